@@ -137,7 +137,7 @@ let newest = 0;
 /**
  * Cancels the running sign-in when somebody goes back. Its requests may still end, but they sign nobody in.
  */
-export function callOffSignIn() {
+export function cancelSignIn() {
   newest += 1;
   AppHelper.storeUserToken('');
   dropPushToken();

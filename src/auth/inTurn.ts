@@ -1,4 +1,4 @@
-import { oneAfterAnother } from '../core/lib/oneAfterAnother';
+import { createTaskQueue } from '../core/lib/createTaskQueue';
 
 /** Sign-ins ask the servers one after another: two at once would mix up their addresses and tokens. */
-export const inTurn = oneAfterAnother();
+export const inTurn = createTaskQueue();

@@ -89,8 +89,8 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
   // With the same names it may be the same person, whose organisation has moved: unsent files have to stay.
   if (last.userName && !hasSameNames) {
     // Loaded on demand, to keep this code out of the app's start.
-    const { removeLeftBehind } = await import('../shell/session/leftBehind');
-    await removeLeftBehind({ dbPointer: last.dbPointer ?? '' });
+    const { removeUserData } = await import('../shell/session/userData');
+    await removeUserData({ dbPointer: last.dbPointer ?? '' });
   }
   await StorageHelper.setItem(keySessionOwner, { dbPointer, userName, server });
 }

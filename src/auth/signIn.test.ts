@@ -22,7 +22,7 @@ import { logOut, updateState } from '../shell/store/actions';
 import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
-import { authenticateUser, callOffSignIn } from './authenticateUser';
+import { authenticateUser, cancelSignIn } from './authenticateUser';
 import { getAuthUrl } from './getAuthUrl';
 import { followedLinks } from './login/followedLinks';
 import { proceedGuestLogin } from './proceedGuestLogin';
@@ -501,7 +501,7 @@ it.each([
   const { arrival, release } = await server.hold(asked);
   const running = signInAs('sofia');
   await arrival();
-  callOffSignIn();
+  cancelSignIn();
   await release();
   await running;
   expect(await server.received(asked)).toHaveLength(1);
@@ -516,7 +516,7 @@ const logOutOffline = () => {
 };
 
 it.each<[before: string, leave: () => unknown, next: string, host?: string, organisation?: string]>([
-  ['somebody went back while they were signed in', callOffSignIn, 'jonas'],
+  ['somebody went back while they were signed in', cancelSignIn, 'jonas'],
   ['somebody’s session ran out', runOut, 'jonas'],
   ['somebody logged out without a connection', logOutOffline, 'jonas'],
   ['a session of the same name at another server ran out', runOut, 'sofia', '127.0.0.1'],
@@ -533,7 +533,7 @@ it.each<[before: string, leave: () => unknown, next: string, host?: string, orga
     (await server.received('/main/api/account/securesignin')).at(-1)?.body.deviceNotificationId;
   const first = signInAs('sofia');
   await arrival();
-  if (leave !== callOffSignIn) {
+  if (leave !== cancelSignIn) {
     await release();
     await first;
   }

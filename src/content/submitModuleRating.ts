@@ -1,8 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
 import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
-import { refuseFailed } from '../core/requests/refuseNo';
 import { requestText } from '../core/requests/request';
+import { throwIfStatusFalse } from '../core/requests/throwIfRefused';
 
 /** Sends the learner's rating, 1 to 5 stars. Never rejects: it resolves with the failure, if any. */
 export async function submitModuleRating(moduleId: number, rating: number): Promise<AjaxFailure | undefined> {
@@ -12,7 +12,7 @@ export async function submitModuleRating(moduleId: number, rating: number): Prom
       callType: MethodTypes.PUT,
       parameterString: JSON.stringify(rating),
     });
-    refuseFailed(parseJson(reply));
+    throwIfStatusFalse(parseJson(reply));
     return undefined;
   } catch (failure) {
     return failure as AjaxFailure;

@@ -41,11 +41,11 @@ export function provideNotices(provided: Notices | null) {
   if (notices) for (const show of waiting.splice(0)) show(notices);
 }
 
-const say = (show: (notices: Notices) => void) => {
+const notify = (show: (notices: Notices) => void) => {
   if (notices) show(notices);
   else waiting.push(show);
 };
 
-export const showAlert = (notice: AlertNotice) => say((to) => to.showAlert(notice));
+export const showAlert = (notice: AlertNotice) => notify((to) => to.showAlert(notice));
 
-export const showSnackbar = (notice: SnackbarNotice) => say((to) => to.showSnackbar(notice));
+export const showSnackbar = (notice: SnackbarNotice) => notify((to) => to.showSnackbar(notice));

@@ -7,7 +7,7 @@ export function getQuantitativeScore(score: number | string = 0): number {
   return Number(value.toFixed(value > 9 && value < 100 ? 1 : 2));
 }
 
-const MOST_HOURS = 10_000;
+const MAX_HOURS = 10_000;
 
 /** Learning time as text: in minutes below an hour, then in hours. */
 export function getRoundedTimeAndUnit(minutes?: number | null) {
@@ -18,7 +18,7 @@ export function getRoundedTimeAndUnit(minutes?: number | null) {
   const text = isShort ? minutes.toFixed(0) : hours.toFixed(hours % 1 > 0.1 ? 1 : 0);
   const [one, many] = isShort ? [minText, minsText] : [hrText, hrsText];
   return {
-    roundedTimeSpent: Number(text) > MOST_HOURS ? `${MOST_HOURS}+` : text,
+    roundedTimeSpent: Number(text) > MAX_HOURS ? `${MAX_HOURS}+` : text,
     timeSpentUnitText: Number(text) === 1 ? one : many,
   };
 }

@@ -1,8 +1,8 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
 
 /** Shown when the server no longer has the journey, or not for this learner. */
 export const JourneyGoneView = () => (
-  <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.journey.restrictedJourney)} />
+  <AppEmptyDataView text={fillTerms(CurrentLanguage.Language.journey.restrictedJourney)} />
 );

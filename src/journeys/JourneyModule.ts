@@ -3,15 +3,15 @@ import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { dayjs } from '../core/dates/dayjs';
 import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { parseJson } from '../core/lib/parseJson';
 import { isRecord, readNumber, readNumeric, readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
 import { MethodTypes } from '../core/requests/AjaxCaller';
-import { saysNo } from '../core/requests/refuseNo';
 import { getJson, requestText } from '../core/requests/request';
+import { isRefusedReply } from '../core/requests/throwIfRefused';
 import { showFailureBriefly } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ModuleBatch } from '../models/classroom/ModuleBatch';
@@ -248,17 +248,17 @@ export class JourneyModule extends Module {
       startDate: DateFormatHelper.formatDate(this.moduleStartDate, 'D MMM'),
       endDate: DateFormatHelper.formatDate(this.moduleEndDate, 'D MMM,YYYY'),
     };
-    return { moduleStatus: inOwnTerms(text, dates), showTimeIcon: true };
+    return { moduleStatus: fillTerms(text, dates), showTimeIcon: true };
   }
   private getDueText(isStandardJourney: boolean, isDripJourney: boolean): string {
     const { journey } = CurrentLanguage.Language;
     const duration = DateFormatHelper.formatSecondsToText((this.estimatedTime ?? 0) * 60).trim();
-    const durationText = this.estimatedTime ? inOwnTerms(journey.durationText, { duration }) : '';
+    const durationText = this.estimatedTime ? fillTerms(journey.durationText, { duration }) : '';
     if (isDripJourney && durationText) return durationText;
     const isDone = this.isComplete && this.completionPercentage === 100;
     if (this.moduleCompletionDueDate && !isDone) {
       const dueDate = DateFormatHelper.formatDate(this.moduleCompletionDueDate, 'D MMM, YYYY');
-      return inOwnTerms(journey.journeyModuleDueDateText, { dueDate });
+      return fillTerms(journey.journeyModuleDueDateText, { dueDate });
     }
     return !this.isComplete && isStandardJourney && this.enrolledOn === null ? durationText : '';
   }
@@ -268,7 +268,7 @@ export class JourneyModule extends Module {
     const date = readDate(readRecord(this.moduleMeta).scheduledDate);
     if (!date) return '';
     const moduleStatusForLive = DateFormatHelper.formatDate(date, 'D MMM, YYYY');
-    return inOwnTerms(journey.scheduledForText, { moduleStatusForLive });
+    return fillTerms(journey.scheduledForText, { moduleStatusForLive });
   }
 
   checkAndSetProgressForMOOCModule(): Promise<true | undefined> {
@@ -333,10 +333,10 @@ export class JourneyModule extends Module {
       return;
     }
     Snackbar.withdraw(journey.enrollingInText);
-    if (saysNo(reply)) {
+    if (isRefusedReply(reply)) {
       AppAlert.show({
         title: common.noPermissionText,
-        message: inOwnTerms(journey.doNotHavePermissionForEnrollText),
+        message: fillTerms(journey.doNotHavePermissionForEnrollText),
       });
     } else onEnrollSuccess();
   }

@@ -1,7 +1,7 @@
 import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { parseJson } from '../core/lib/parseJson';
 import { isRecord, readRecord, readRecords } from '../core/lib/readValues';
 import { EvaluationCategory, EvaluationType } from '../manager/evaluationKinds';
@@ -44,7 +44,7 @@ function absenceText(item: TimelineItem): string {
   const start = item.batchStartDate ?? item.moduleStartDate;
   const end = item.batchEndDate ?? item.moduleEndDate;
   if (!isMissed || !start || !end) return '';
-  return inOwnTerms(CurrentLanguage.Language.journey.journeyModuleAbsentText, {
+  return fillTerms(CurrentLanguage.Language.journey.journeyModuleAbsentText, {
     startDate: DateFormatHelper.formatDate(start, 'D MMM'),
     endDate: DateFormatHelper.formatDate(end, 'D MMM YYYY'),
   });

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { CompletionStatus } from './journeyTypes';
 
@@ -33,7 +33,7 @@ export function convertHoursToLearningHoursCompleted(hours: number): string | 0 
   if (!(minutes > 0)) return 0;
   const wholeHours = Math.floor(minutes / 60);
   const { hoursShort, minutesShort } = CurrentLanguage.Language.common;
-  const part = (count: number, text: string) => (count > 0 ? `${inOwnTerms(text, { count })} ` : '');
+  const part = (count: number, text: string) => (count > 0 ? `${fillTerms(text, { count })} ` : '');
   return part(wholeHours, hoursShort) + part(minutes % 60, minutesShort);
 }
 

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { showFailureBriefly } from '../core/showFailure';
 import { setInProgressForMOOCModule } from './requests';
 
@@ -12,7 +12,7 @@ export async function markCourseAsBegun(course: {
   try {
     await setInProgressForMOOCModule(course.moduleId);
   } catch {
-    showFailureBriefly(inOwnTerms(CurrentLanguage.Language.journey.updateModuleProgress));
+    showFailureBriefly(fillTerms(CurrentLanguage.Language.journey.updateModuleProgress));
     return undefined;
   }
   course.currUserCompletion = 1;

@@ -4,9 +4,9 @@ import { urlPart } from '../core/lib/urlPart';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { nullIfGone } from '../core/requests/nullIfGone';
-import { orderWithReply } from '../core/requests/order';
-import { refusalOf, refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
+import { sendCommandWithReply } from '../core/requests/sendCommand';
+import { refusalOf, throwIfRefused } from '../core/requests/throwIfRefused';
 import { unlessDone } from '../core/requests/unlessDone';
 import { CachedSkillHelper } from '../models/CachedSkillHelper';
 import type { JourneyRecord } from './Journey';
@@ -135,13 +135,13 @@ export const isSelfEnrolableJourneyAvailable = () =>
   expectReply<boolean>(getJson(AppHelper.getApiUrl('api/journey/isSelfEnrollableJourneyAvailabe')));
 
 /** Posts a change. A reply that says no (`false` or `status: false`) fails, too. */
-async function order(path: string, body: object): Promise<unknown> {
+async function sendCommand(path: string, body: object): Promise<unknown> {
   const reply = await expectReply<unknown>(postJson(AppHelper.getApiUrl(path), body));
-  refuseNo(reply);
+  throwIfRefused(reply);
   return reply;
 }
 
-export const enrollToJourney = (body: object) => order('api/myJourney/assignJourneyToUsers', body);
+export const enrollToJourney = (body: object) => sendCommand('api/myJourney/assignJourneyToUsers', body);
 
 /** Enrols the signed-in learner in a journey; rejects unless the server confirms it. */
 export async function enrolMyself(journeyId: number): Promise<void> {
@@ -156,7 +156,7 @@ export async function enrolMyself(journeyId: number): Promise<void> {
   if (!isEnrolled) throw new Error('The server enrolled nobody');
 }
 
-export const unEnrollJourney = (body: object) => order('/api/myJourney/unAssignJourneyToUser', body);
+export const unEnrollJourney = (body: object) => sendCommand('/api/myJourney/unAssignJourneyToUser', body);
 
 /** Takes the signed-in learner out of a journey; rejects only if they are still enrolled. */
 export async function leaveJourney(journeyId: number): Promise<void> {
@@ -176,7 +176,7 @@ export const pushEvaluationsToLearners = (body: object) =>
   expectReply<{ evaluationRunId: number; userCompletion: string }>(postJson(evaluationsUrl(), body));
 
 /** Assigns an on-the-job training. Any reply counts as a success, unless it is empty or says no. */
-export const pushOjtToLearner = (body: object) => orderWithReply(evaluationsUrl(), body);
+export const pushOjtToLearner = (body: object) => sendCommandWithReply(evaluationsUrl(), body);
 
 export async function fetchJourneyShareUrl(journeyId: number): Promise<string> {
   const path = `api/myJourney/getSharableLinkForJourney/${urlPart(journeyId)}`;

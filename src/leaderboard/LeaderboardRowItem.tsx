@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppTag } from '../ui/AppTag';
@@ -35,9 +35,9 @@ export const LeaderboardRowItem = memo(function LeaderboardRowItem(props: Leader
   const { user, isList = false, onPress, onRankPress, disabled = false } = props;
   const { userFullName, userRank, userScore } = user;
   const isOwn = user.userId === AppHelper.getAppUser().userId;
-  const tellRank = () =>
+  const showRank = () =>
     onRankPress?.(
-      inOwnTerms(CurrentLanguage.Language.leaderBoard.userRankMessage, { userFullName, userRank }),
+      fillTerms(CurrentLanguage.Language.leaderBoard.userRankMessage, { userFullName, userRank }),
     );
   return (
     <Touchable
@@ -54,7 +54,7 @@ export const LeaderboardRowItem = memo(function LeaderboardRowItem(props: Leader
         textStyle={isOwn ? styles.ownRankText : styles.rankText}
         ctrStyle={[styles.rank, isOwn && styles.onCard]}
         disabled={typeof userRank !== 'number'}
-        onPress={tellRank}
+        onPress={showRank}
       />
       <UserProfileImage
         name={userFullName}

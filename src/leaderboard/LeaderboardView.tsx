@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { showSnackbar } from '../core/notices';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -73,22 +73,22 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     setSheet({ categories: selectPeriod(categories, option), category });
     filters.current?.open();
   };
-  const sayThatPeriodIsIgnored = () =>
+  const showPeriodIgnored = () =>
     showSnackbar({
-      text: inOwnTerms(CurrentLanguage.Language.leaderBoard.skillsCountForAllTime),
+      text: fillTerms(CurrentLanguage.Language.leaderBoard.skillsCountForAllTime),
       backgroundColor: NEUTRALCOLOR,
       duration: SNACKBAR_DURATION,
     });
   const pickPeriod = (id: number) => {
     applyFilters(selectPeriod(categories, id));
     // Said even if this period was chosen before: while skills are chosen, the page shows no period.
-    if (getSelectedSkillsIdFilter(categories).length > 0) sayThatPeriodIsIgnored();
+    if (getSelectedSkillsIdFilter(categories).length > 0) showPeriodIgnored();
   };
   const apply = (chosen: FilterCategory[]) => {
     filters.current?.close();
     setSheet(undefined);
     applyFilters(chosen);
-    if (isPeriodIgnored(categories, chosen)) sayThatPeriodIsIgnored();
+    if (isPeriodIgnored(categories, chosen)) showPeriodIgnored();
   };
   const cancel = () => {
     filters.current?.close();

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppTag } from '../ui/AppTag';
@@ -13,7 +13,7 @@ interface ScoreTagProps {
 
 export const ScoreTag = ({ score, isOnCard }: ScoreTagProps) => (
   <AppTag
-    text={inOwnTerms(CurrentLanguage.Language.leaderBoard.scoreInPoints, { score: Math.round(score) })}
+    text={fillTerms(CurrentLanguage.Language.leaderBoard.scoreInPoints, { score: Math.round(score) })}
     textType={TextType.SSEMIBOLD}
     textStyle={styles.text}
     // On the podium three tags stand side by side, which leaves no room for larger text.

@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { readNumber, readRecord, readRecords } from '../core/lib/readValues';
 import type { User } from '../models/user/User';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
@@ -30,7 +30,7 @@ export function getLeaderboardConfiguration() {
 
 /** The position of the time periods among the filter categories. */
 export const PERIODS = 1;
-const MOST_UNCONFIGURED_FIELDS = 3;
+const MAX_UNCONFIGURED_FIELDS = 3;
 
 /** The id of the list value that the person has in this field. */
 function ownValueOf({ fieldName, allowedValues }: UserDefinedField, user: Pick<User, 'metaInformation'>) {
@@ -70,12 +70,12 @@ export function getFilterCategories(
   user: Pick<User, 'metaInformation'>,
 ): FilterCategory[] {
   const { common, filter, terms } = CurrentLanguage.Language;
-  const skillsName = inOwnTerms(terms.conditionalSkillsFull);
+  const skillsName = fillTerms(terms.conditionalSkillsFull);
   const rowOf = ({ fieldId }: UserDefinedField) => leaderboardFields.find((one) => one.fieldId === fieldId);
   const chosen =
     leaderboardFields.length > 0
       ? fields.filter((field) => rowOf(field)?.displayed || rowOf(field)?.defaultToUserValue)
-      : fields.slice(0, MOST_UNCONFIGURED_FIELDS);
+      : fields.slice(0, MAX_UNCONFIGURED_FIELDS);
   return [
     {
       key: 'skills',

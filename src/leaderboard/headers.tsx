@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { ScreenProps } from '../shell/registry';
 import { renderLeaderBoardRuleBookButton } from './renderLeaderBoardRuleBookButton';
@@ -10,13 +10,13 @@ export const myPointsHeader = stackHeader({
   right: ({ navigation }) => renderLeaderBoardRuleBookButton(navigation),
 });
 
-const LONGEST_NAME = 20;
+const MAX_NAME_LENGTH = 20;
 
 function profileTitle(name: string | undefined): string {
   const { leaderBoard, profile } = CurrentLanguage.Language;
   if (!name) return profile.PIIDataPdf.userProfileLabel;
-  const userFullName = name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME + 1)}...` : name;
-  return inOwnTerms(leaderBoard.profileOfUser, { userFullName });
+  const userFullName = name.length > MAX_NAME_LENGTH ? `${name.slice(0, MAX_NAME_LENGTH + 1)}...` : name;
+  return fillTerms(leaderBoard.profileOfUser, { userFullName });
 }
 
 export const profileHeader = (props: ScreenProps<'LEADERBOARD_USERS_PROFILE_VIEW'>) =>

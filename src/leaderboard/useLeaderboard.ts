@@ -4,8 +4,8 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showFailure } from '../core/showFailure';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { useLoad } from '../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../ui/lists/useLoadAgainOnFocus';
 import { usePagedList } from '../ui/lists/usePagedList';
+import { useReloadOnFocus } from '../ui/lists/useReloadOnFocus';
 import { useTrackLoadingTime } from '../ui/lists/useTrackLoadingTime';
 import {
   getDateRange,
@@ -34,13 +34,13 @@ async function loadFilterSources() {
     field.displayed || field.defaultToUserValue ? [field.fieldId] : [],
   );
   const { adaptiveJourney, drawer } = CurrentLanguage.Language;
-  const telling = (text: string) => (failure: unknown) => {
+  const showAndRethrow = (text: string) => (failure: unknown) => {
     showFailure(text);
     throw failure;
   };
   const [skills, fields] = await Promise.all([
-    getSkillsForLearner().catch(telling(adaptiveJourney.failedFetchingSkills)),
-    getUserDefinedFieldsByIds(ids).catch(telling(drawer.failedFetchingAllUDFs)),
+    getSkillsForLearner().catch(showAndRethrow(adaptiveJourney.failedFetchingSkills)),
+    getUserDefinedFieldsByIds(ids).catch(showAndRethrow(drawer.failedFetchingAllUDFs)),
   ]);
   return getFilterCategories(fields, leaderboardFields, skills, AppHelper.getAppUser());
 }
@@ -125,7 +125,7 @@ export function useLeaderboard() {
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
     if (question === questionOf(sources.data ?? NONE)) void ranking.refresh();
   };
-  useLoadAgainOnFocus(refresh);
+  useReloadOnFocus(refresh);
 
   const isWaiting = sources.data === undefined;
   return {

@@ -4,7 +4,7 @@ import { withQuery } from '../core/lib/withQuery';
 import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectList, expectReply } from '../core/requests/expectReply';
 import { getJson, type MoreOptions, postJson, requestText } from '../core/requests/request';
-import { sendPastTheEnd } from '../core/requests/sendPastTheEnd';
+import { sendKeepalive } from '../core/requests/sendKeepalive';
 
 export interface AssessmentSummary {
   assessmentId: number;
@@ -143,7 +143,7 @@ export const AssignmentAPIHelper = {
     };
     if (isLastMoment) {
       try {
-        return await sendPastTheEnd(request);
+        return await sendKeepalive(request);
       } catch (failure) {
         // Without a status, the browser refused to send, as it does with long texts: send normally.
         if ((failure as AjaxFailure).status) throw failure;

@@ -1,10 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
 import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { order } from '../core/requests/order';
 import { readSaved } from '../core/requests/readSaved';
-import { saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
+import { sendCommand } from '../core/requests/sendCommand';
+import { isRefusedReply } from '../core/requests/throwIfRefused';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 import type { SkillRecord } from '../models/Skill';
 
@@ -102,7 +102,7 @@ export const CoachingAPIHelper = {
       }),
     );
     // Some servers answer an update with a bare yes instead of the record.
-    if (callType === MethodTypes.PUT && reply && !saysNo(reply)) return coaching as CoachingRecord;
+    if (callType === MethodTypes.PUT && reply && !isRefusedReply(reply)) return coaching as CoachingRecord;
     return readSaved<CoachingRecord>(reply, 'coachingId');
   },
 
@@ -185,17 +185,17 @@ export const CoachingAPIHelper = {
   },
 
   mapSpecificSkillsToUser: (body: { skills: { skillId: number }[]; userContext: number }) =>
-    order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), body),
+    sendCommand(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), body),
 
   resetUserModuleProgress: (body: { moduleId: number; userIds: number[] }) =>
-    order(AppHelper.getApiUrl('api/module/resetUsersModuleProgress'), body),
+    sendCommand(AppHelper.getApiUrl('api/module/resetUsersModuleProgress'), body),
 
   updateCoachingIsSeen: (coachingId: number) =>
     post<any>(coachingUrl('/updateisseen', [['coachingId', coachingId]])),
 
   /** Tells the metrics service that a KPI result was acted on, as by a coaching. */
   updateMetricAction: (action: MetricAction) =>
-    order(
+    sendCommand(
       service(
         'METRICS',
         AppHelper.isKpiMetricV2()

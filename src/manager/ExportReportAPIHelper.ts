@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { DateFormatHelper } from '../core/dates/DateFormatHelper';
-import { steadyTime } from '../core/dates/measuredTime';
+import { monotonicTime } from '../core/dates/measuredTime';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
@@ -98,11 +98,11 @@ export const ExportReportAPIHelper = {
 
   /** Waits for the report and saves it. Rejects when the server fails, or needs more than ten minutes. */
   async checkAndTrackExportStatus(started: ExportProcessResponse | null): Promise<SavedReport> {
-    const end = steadyTime() + LONGEST;
+    const end = monotonicTime() + LONGEST;
     let { exportStatus, exportToken, fileUrl, errorMessage }: Partial<ExportProcessResponse> = started ?? {};
     while (exportStatus === ConversionStatus.NOT_STARTED || exportStatus === ConversionStatus.IN_PROGRESS) {
       await forThisSession(pause());
-      if (steadyTime() > end) throw new Error('The report takes too long');
+      if (monotonicTime() > end) throw new Error('The report takes too long');
       const reply = await getJson<ExportProcessResponse | null>(
         addressOf('ANALYTICS', 'api/analytics/getExportTokenStatus', { exportToken }),
       );

@@ -42,7 +42,7 @@ export interface MetricsSummaryPage extends MetricsSummary {
   userDefinedFieldAllowedValues?: any[];
 }
 
-interface SummaryQuestion {
+interface SummaryQuery {
   udfValues?: readonly unknown[];
   takeCount?: number;
   skipCount?: number;
@@ -123,7 +123,7 @@ export const MetricsAPIHelper = {
     metricRange: [minMetrix, maxMetrix] = [null, null],
     fetchPriorityCoaching = false,
     fetchUdfFilterValues = false,
-  }: SummaryQuestion = {}) =>
+  }: SummaryQuery = {}) =>
     ask<MetricsSummaryPage>('api/metrics/GetMetricsSummaryForUser', {
       managerTypeId: defaultKPIManagerTypeId,
       takeCount,

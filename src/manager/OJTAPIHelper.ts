@@ -4,9 +4,9 @@ import { urlPart } from '../core/lib/urlPart';
 import { withQuery } from '../core/lib/withQuery';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { order } from '../core/requests/order';
-import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson } from '../core/requests/request';
+import { sendCommand } from '../core/requests/sendCommand';
+import { throwIfRefused } from '../core/requests/throwIfRefused';
 import type {
   OJTStatus,
   OJTVerificationCodeAction,
@@ -109,7 +109,7 @@ export const OJTAPIHelper = {
     const url = urlOf(`/${urlPart(ojtId)}${OJTApiPaths.VERIFICATION_CODES}/${place}`);
     const reply = await expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
     // The result of a wrong code has a text of its own.
-    if (!reply.result) refuseNo(reply);
+    if (!reply.result) throwIfRefused(reply);
     return reply;
   },
 
@@ -118,10 +118,10 @@ export const OJTAPIHelper = {
     getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES), { suppressEvents: true }),
 
   resetOjt: (ojtId: Id, evaluationId: Id, evaluateeId: Id, attemptCount: number) =>
-    order(urlOf(OJTApiPaths.RESET_PROGRESS, { ojtId, evaluationId, evaluateeId, attemptCount })),
+    sendCommand(urlOf(OJTApiPaths.RESET_PROGRESS, { ojtId, evaluationId, evaluateeId, attemptCount })),
 
   markOjtAsComplete: (evaluationId: Id, evaluateeId: Id) =>
-    order(urlOf(OJTApiPaths.MARK_AS_COMPLETE, { evaluationId, evaluateeId }), undefined, {
+    sendCommand(urlOf(OJTApiPaths.MARK_AS_COMPLETE, { evaluationId, evaluateeId }), undefined, {
       callType: MethodTypes.PUT,
     }),
 

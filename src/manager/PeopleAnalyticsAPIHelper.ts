@@ -65,7 +65,7 @@ export interface JourneyLearnerReport {
   avgCompletionPercentage?: number | null;
 }
 
-export interface ReportQuestion {
+export interface ReportQuery {
   managerTypeId: number;
   /** Whose reportees: those of the signed-in manager, or of a reportee who manages people too. */
   managerId: number;
@@ -115,17 +115,17 @@ export const PeopleAnalyticsAPIHelper = {
 
   getManagerTypeDefinitions: () => expectList(getJson<ManagerType[] | null>(managerTypesUrl())),
 
-  getOrganisationReportByUDF: (question: ReportQuestion) =>
-    post<FieldValueReport[]>(report('getOrganisationReportByUDF'), question),
+  getOrganisationReportByUDF: (query: ReportQuery) =>
+    post<FieldValueReport[]>(report('getOrganisationReportByUDF'), query),
 
-  getOrganisationReportByUser: (question: ReportQuestion) =>
-    post<ReporteeReport[]>(report('getOrganisationReportByUser'), question),
+  getOrganisationReportByUser: (query: ReportQuery) =>
+    post<ReporteeReport[]>(report('getOrganisationReportByUser'), query),
 
   /** Has one record for each person and module. */
-  getOrganisationReportByUserForUDF: (question: ReportQuestion) =>
+  getOrganisationReportByUserForUDF: (query: ReportQuery) =>
     post<{ userId: number; userName: string; completionPercentage: number }[]>(
       report('GetOrganisationReportByUserForUDF'),
-      question,
+      query,
     ),
 
   getReporteesPartcipationDetails: (managerTypeId: number) =>

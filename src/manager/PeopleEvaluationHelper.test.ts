@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { EvaluationCategory, EvaluationType } from './evaluationKinds';
 import { PeopleEvaluationHelper as helper } from './PeopleEvaluationHelper';
@@ -40,7 +40,7 @@ test.each([
   ],
 ] as const)('%s has its own title, icon and colour', (_, category, type, title, icon, color, glyph) => {
   const { peopleEvaluation } = CurrentLanguage.Language;
-  expect(helper.getEvaluationCategoryText(category, type)).toBe(inOwnTerms(peopleEvaluation[title]));
+  expect(helper.getEvaluationCategoryText(category, type)).toBe(fillTerms(peopleEvaluation[title]));
   expect(helper.getEvaluationCategoryIcon(category, type)).toBe(icon);
   expect(helper.getEvaluationCategoryIconColor(category, type)).toBe(CurrentTheme.Theme[color]);
   expect(helper.getEvaluationCategoryWithoutBgIcon(category, type)).toBe(glyph);
@@ -49,10 +49,10 @@ test.each([
 test('a training that is also an approval has the title of a training and the icon of an approval', () => {
   const { ojt } = CurrentLanguage.Language;
   expect(helper.getEvaluationCategoryText(0, APPROVAL_APPROVER, true, false, 'TAKE')).toBe(
-    inOwnTerms(ojt.ojtAttendTitle),
+    fillTerms(ojt.ojtAttendTitle),
   );
   expect(helper.getEvaluationCategoryIcon(0, APPROVAL_APPROVER, true)).toBe('approvalApproverIcon');
-  expect(helper.getButtonText(false, true, false, 'CONDUCT')).toBe(inOwnTerms(ojt.startOJT));
+  expect(helper.getButtonText(false, true, false, 'CONDUCT')).toBe(fillTerms(ojt.startOJT));
 });
 
 test('avatars beyond the last avatar colour have the app’s main colour', () => {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { CardColumnTextView } from './CardColumnTextView';
@@ -30,7 +30,7 @@ export function ReporteeAnalyticsItemCommonDetails({
         <CardColumnTextView
           icon={ImageAssets.moduleAnalytics}
           value={moduleCount}
-          label={inOwnTerms(peopleAnalytics.moduleTitle)}
+          label={fillTerms(peopleAnalytics.moduleTitle)}
         />
       </View>
     );
@@ -41,7 +41,7 @@ export function ReporteeAnalyticsItemCommonDetails({
         <CardColumnTextView
           icon={ImageAssets.skills}
           value={skillCount}
-          label={inOwnTerms(Number(skillCount) === 1 ? common.conditionalSkill : common.conditionalSkills)}
+          label={fillTerms(Number(skillCount) === 1 ? common.conditionalSkill : common.conditionalSkills)}
         />
         <CardColumnTextView
           icon={ImageAssets.assessments}
@@ -53,7 +53,7 @@ export function ReporteeAnalyticsItemCommonDetails({
         <CardColumnTextView
           icon={ImageAssets.moduleAnalytics}
           value={moduleCount}
-          label={inOwnTerms(peopleAnalytics.enrolledModules)}
+          label={fillTerms(peopleAnalytics.enrolledModules)}
         />
         <CardColumnTextView
           icon={ImageAssets.averageScore}

@@ -1,8 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { expectList, expectReply } from '../core/requests/expectReply';
-import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
+import { throwIfRefused } from '../core/requests/throwIfRefused';
 
 export const REPORTEES_ON_A_PAGE = 25;
 
@@ -27,7 +27,7 @@ export interface EnrollableReportee {
 
 /** Posts a change. A reply that says no is a failure, too. */
 async function change(path: string, body: object): Promise<void> {
-  refuseNo(await expectReply(postJson(AppHelper.getApiUrl(path), body)));
+  throwIfRefused(await expectReply(postJson(AppHelper.getApiUrl(path), body)));
 }
 
 export const getAvailableManagerTypes = (): Promise<ManagerType[]> =>

@@ -1,7 +1,7 @@
 import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { readNumeric } from '../core/lib/readValues';
 import { Module } from '../models/module/Module';
 import { ExportReportAPIHelper } from './ExportReportAPIHelper';
@@ -78,9 +78,9 @@ function resultOf(details: AssessmentDetail[]): string {
   const countOf = (wanted: string) => details.filter(({ result }) => result === wanted).length;
   const passed = countOf('Pass');
   const failed = countOf('Fail');
-  if (passed && failed) return inOwnTerms(passAndFail, { resultPass: passed, resultFail: failed });
-  if (passed) return passed === 1 ? pass : inOwnTerms(passCount, { count: passed });
-  if (failed) return failed === 1 ? fail : inOwnTerms(failCount, { count: failed });
+  if (passed && failed) return fillTerms(passAndFail, { resultPass: passed, resultFail: failed });
+  if (passed) return passed === 1 ? pass : fillTerms(passCount, { count: passed });
+  if (failed) return failed === 1 ? fail : fillTerms(failCount, { count: failed });
   return NONE;
 }
 
@@ -129,8 +129,8 @@ const reporteeColumns = () => {
     [words.sNo, 'id'],
     [words.userId, 'userName'],
     [words.userName, 'userFullName'],
-    [inOwnTerms(words.skills), 'skillCount'],
-    [inOwnTerms(words.modules), 'moduleCount'],
+    [fillTerms(words.skills), 'skillCount'],
+    [fillTerms(words.modules), 'moduleCount'],
     [words.participationPercentage, 'participationPercent'],
     [words.completionPercentageColumn, 'completionPercent'],
     [words.assessmentsColumn, 'assesmentCount'],
@@ -144,9 +144,9 @@ const fieldColumns = (fieldName: string) => {
   return columns([
     [words.sNo, 'id'],
     [fieldName, 'fieldValue'],
-    [inOwnTerms(words.learners), 'userCount'],
-    [inOwnTerms(words.skills), 'skillCount'],
-    [inOwnTerms(words.modules), 'moduleCount'],
+    [fillTerms(words.learners), 'userCount'],
+    [fillTerms(words.skills), 'skillCount'],
+    [fillTerms(words.modules), 'moduleCount'],
     [words.participationPercentage, 'participationPercent'],
     [words.completionPercentageColumn, 'completionPercent'],
     [words.assessmentsColumn, 'assesmentCount'],
@@ -159,10 +159,10 @@ const moduleColumns = () => {
   const { filter } = CurrentLanguage.Language;
   return columns([
     [words.sNo, 'id'],
-    [inOwnTerms(filter.skillName), 'skillName'],
-    [inOwnTerms(filter.moduleName), 'moduleName'],
-    [inOwnTerms(words.journeyName), 'journeyName'],
-    [inOwnTerms(filter.moduleType), 'moduleTypeName'],
+    [fillTerms(filter.skillName), 'skillName'],
+    [fillTerms(filter.moduleName), 'moduleName'],
+    [fillTerms(words.journeyName), 'journeyName'],
+    [fillTerms(filter.moduleType), 'moduleTypeName'],
     [words.enrolledOnLabel, 'enrolledOn'],
     [words.completedOnStatus, 'completedOn'],
     [filter.completionLevel, 'completionLevel'],
@@ -177,7 +177,7 @@ async function exportRows(excelFields: Column[], data: object[], about: string, 
   const { fileUrl } = await PeopleAnalyticsAPIHelper.exportPeopleAnalyticsReport({
     excelFields,
     data,
-    summary: { Title: inOwnTerms(texts().enrollmentAndCompletionLabel, { userName: about }), ...more },
+    summary: { Title: fillTerms(texts().enrollmentAndCompletionLabel, { userName: about }), ...more },
     workSheetName: `Drilldown-by-${sheet}`,
   });
   if (!fileUrl) throw new Error('The server gave no report');

@@ -1,6 +1,6 @@
 import { FileProcessing } from '../core/files/FileProcessing';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 
 const fileTypesList = ['doc', 'ppt', 'pdf', 'jpg', 'png', 'mp3', 'aac', 'mp4', 'webm'];
 
@@ -11,7 +11,7 @@ export const FileFormatHelper = {
   getSupportedFormatsInfo(allowed: string[] = []): string {
     const { supportLimitedFormats, supportAllFormats } = CurrentLanguage.Language.fileUpload;
     const isLimited = allowed.length > 0;
-    return inOwnTerms(isLimited ? supportLimitedFormats : supportAllFormats, {
+    return fillTerms(isLimited ? supportLimitedFormats : supportAllFormats, {
       supportedFormats: (isLimited ? allowed : fileTypesList).join(', ').toUpperCase(),
     });
   },

@@ -32,7 +32,7 @@ export function ViewerSamples() {
           )}
         </AttachmentPages>
       </View>
-      <View style={styles.film}>
+      <View style={styles.video}>
         <AttachmentVideo
           attachment={{ attachmentId: 7004 }}
           attachmentUrl=""
@@ -60,7 +60,7 @@ const ground = { overflow: 'hidden', backgroundColor: CurrentTheme.Theme.BLACK }
 const styles = AppStyleSheet.create({
   document: { ...ground, height: 320 },
   tiles: { height: 130 },
-  film: { ...ground, height: 240 },
+  video: { ...ground, height: 240 },
   sound: { ...ground, height: 110 },
   notice: { height: 220 },
 });

@@ -8,11 +8,11 @@ export function useBrowserEvent<Name extends 'wheel' | 'dragstart'>(
   name: Name,
   onEvent: (event: HTMLElementEventMap[Name]) => void,
 ) {
-  const hear = useEffectEvent(onEvent);
+  const handleEvent = useEffectEvent(onEvent);
   useEffect(() => {
     const element = target.current as unknown as HTMLElement | null;
     if (!deviceInfo.isBrowser || !element) return;
-    const listen = (event: HTMLElementEventMap[Name]) => hear(event);
+    const listen = (event: HTMLElementEventMap[Name]) => handleEvent(event);
     element.addEventListener(name, listen, { passive: false });
     return () => element.removeEventListener(name, listen);
   }, [target, name]);

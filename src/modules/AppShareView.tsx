@@ -3,7 +3,7 @@ import { LayoutAnimation } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import type { Navigation } from '../core/Navigation';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../core/showFailure';
@@ -28,7 +28,7 @@ import { AppImage } from '../ui/pictures/AppImage';
 import { preload } from '../ui/pictures/useLoaded';
 import { Spinner } from '../ui/Spinner';
 import { Touchable } from '../ui/Touchable';
-import { useNewest } from '../ui/useNewest';
+import { useLatest } from '../ui/useLatest';
 import { ChatTextEditor } from './ChatTextEditor';
 import { draftPost, mayPostFromOtherScreens } from './feedSharing';
 
@@ -103,11 +103,11 @@ export function AppShareView(props: AppShareViewProps) {
   });
 
   // The link may load only while the sheet is closing, so read it as late as possible.
-  const newest = useNewest(shareConfig);
+  const latest = useLatest(shareConfig);
   const shareOutside = () => {
     box.current?.close();
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => shareLink(newest.current.metaData?.actionUrl), PAUSE);
+    timer.current = setTimeout(() => shareLink(latest.current.metaData?.actionUrl), PAUSE);
   };
   /** Disables all ways to share while one is under way, and reports its failure while the sheet is open. */
   const during = async (way: OwnWay, send: () => Promise<void>, failure: string) => {
@@ -115,7 +115,7 @@ export function AppShareView(props: AppShareViewProps) {
     try {
       await send();
     } catch {
-      if (isWanted.current) showFailureBriefly(inOwnTerms(failure));
+      if (isWanted.current) showFailureBriefly(fillTerms(failure));
     }
     setSending(null);
   };
@@ -188,7 +188,7 @@ export function AppShareView(props: AppShareViewProps) {
           {canPost && (
             <Way
               icon={ImageAssets.buzzUnfilledSVG}
-              label={inOwnTerms(share.shareOnBuzz)}
+              label={fillTerms(share.shareOnBuzz)}
               onPress={shareInFeed}
               isDisabled={sending !== null}
               isBusy={sending === 'feed'}

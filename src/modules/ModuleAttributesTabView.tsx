@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CommonStyles } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -20,7 +20,7 @@ export function ModuleAttributesTabView({ moduleData }: ModuleAttributesTabViewP
   return (
     <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
       <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
-        {inOwnTerms(module.moduleAttributesText)}
+        {fillTerms(module.moduleAttributesText)}
       </AppText>
       {attributes.map(({ attributeId, attributeName, attributeValue }) => (
         <View key={attributeId ?? attributeName} style={[CommonStyles.shadowView, styles.attribute]}>

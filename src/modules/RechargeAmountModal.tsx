@@ -24,7 +24,7 @@ interface RechargeAmountModalProps {
   onRedirect: (url: string | undefined, amount: string) => void;
 }
 
-const MOST_DIGITS = 10;
+const MAX_DIGITS = 10;
 /** How long the dialog takes to close before the failure is shown, in milliseconds. */
 const PAUSE = 1000;
 
@@ -94,7 +94,7 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
             value={amount}
             onChangeText={setAmount}
             keyboardType="numeric"
-            maxLength={MOST_DIGITS}
+            maxLength={MAX_DIGITS}
             placeholder=""
             accessibilityLabel={wallet.rechargeAmount}
             testID="recharge-amount"

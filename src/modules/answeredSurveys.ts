@@ -1,5 +1,5 @@
 import { isSameId } from '../core/lib/isSameId';
-import { noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
+import { rememberOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 
 interface Survey {
   evaluationId?: unknown;
@@ -12,8 +12,8 @@ const PLACE = 'answered surveys';
  * Remembers that a survey was answered. For some seconds, the server may still list it as open: whoever took it
  * again would fill it in for nothing.
  */
-export const noteAnsweredSurvey = ({ evaluationId, evaluationRunId }: Survey) =>
-  noteOwnWrite<Survey[]>(PLACE, (open) =>
+export const rememberAnsweredSurvey = ({ evaluationId, evaluationRunId }: Survey) =>
+  rememberOwnWrite<Survey[]>(PLACE, (open) =>
     open.filter(
       (one) => !(isSameId(one.evaluationId, evaluationId) && isSameId(one.evaluationRunId, evaluationRunId)),
     ),

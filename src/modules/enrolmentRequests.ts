@@ -1,12 +1,12 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
-import { order } from '../core/requests/order';
-import { refuseFailed } from '../core/requests/refuseNo';
 import { requestJson } from '../core/requests/request';
+import { sendCommand } from '../core/requests/sendCommand';
+import { throwIfStatusFalse } from '../core/requests/throwIfRefused';
 import type { LearnerModule } from '../models/module/LearnerModule';
 import { Module } from '../models/module/Module';
-import { sendings } from '../ui/sendings';
+import { createRequestTracker } from '../ui/createRequestTracker';
 
 export interface EnrolmentRequest {
   moduleTypeText: string;
@@ -85,12 +85,12 @@ const DIRECT_TYPES: number[] = [ModuleTypes.SELFPACED, ModuleTypes.MOOC, ModuleT
 export const canEnrollDirectly = (moduleType: number) => DIRECT_TYPES.includes(moduleType);
 
 /** The modules that the learner is being enrolled in: their cards and their pages offer to enrol. */
-export const enrolments = sendings();
+export const enrolments = createRequestTracker();
 
 /** Enrols from a card. */
 export async function enrollToModule(module: Module): Promise<void> {
   const { enrollingUrl, callType, parameterString } = getModuleTypeInfo(module, { isFromCard: true });
-  await order(AppHelper.getApiUrl(enrollingUrl), callType === POST ? parameterString : undefined);
+  await sendCommand(AppHelper.getApiUrl(enrollingUrl), callType === POST ? parameterString : undefined);
 }
 
 /**
@@ -104,7 +104,7 @@ export async function sendEnrolment(request: EnrolmentRequest, isClassroom: bool
     callType,
     parameterString: Object.keys(parameterString).length > 0 ? JSON.stringify(parameterString) : undefined,
   });
-  if (!isClassroom) refuseFailed(reply);
+  if (!isClassroom) throwIfStatusFalse(reply);
   return reply;
 }
 
@@ -120,7 +120,7 @@ export async function mapSkillToLearner(
   skillId: number | undefined,
   { isSelfEnrolled = false, isWanted = false }: SkillOrigin = {},
 ): Promise<void> {
-  await order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+  await sendCommand(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
     skills: [{ skillId }],
     userContext: AppHelper.UserContexts.LEARNER,
     ...(isSelfEnrolled && { isSelfEnrolled }),

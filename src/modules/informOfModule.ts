@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 
@@ -9,7 +9,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 export function informOfModule(text: string, moduleName: string, duration: number | 'indefinite') {
   const { INFO, WHITE } = CurrentTheme.Theme;
   showSnackbar({
-    text: inOwnTerms(text, { moduleName }),
+    text: fillTerms(text, { moduleName }),
     duration,
     backgroundColor: INFO,
     action: { text: CurrentLanguage.Language.common.okayText, textColor: WHITE },

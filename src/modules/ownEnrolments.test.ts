@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { signInWith } from '../../test/signInWith';
 import { LearnerModule } from '../models/module/LearnerModule';
-import { tellLeftBatch } from './classroom/tellLeftBatch';
-import { tellEnrolled, withOwnEnrolment } from './ownEnrolments';
+import { notifyLeftBatch } from './classroom/notifyLeftBatch';
+import { notifyEnrolled, withOwnEnrolment } from './ownEnrolments';
 
 const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
 
@@ -13,10 +13,10 @@ it('keeps a new enrolment that the server doesn’t show yet, until the learner 
     const shown = withOwnEnrolment({ module, enrollStatus: NOT_ENROLLED, enrolledBatchId: 0 });
     return [shown.enrollStatus, shown.enrolledBatchId, module.isEnrolledAlready];
   };
-  tellEnrolled(5, 51);
+  notifyEnrolled(5, 51);
   expect(load()).toEqual([COMPLETED, 51, true]);
-  tellEnrolled(5, 52);
+  notifyEnrolled(5, 52);
   expect(load()).toEqual([COMPLETED, 52, true]);
-  tellLeftBatch({ moduleId: 5, batchId: 52, isOut: true });
+  notifyLeftBatch({ moduleId: 5, batchId: 52, isOut: true });
   expect(load()).toEqual([NOT_ENROLLED, 0, false]);
 });

@@ -1,6 +1,6 @@
 import { type Moment, passedSince, thisMoment } from '../core/dates/measuredTime';
 import { AppEvents } from '../core/events/AppEvents';
-import { forgetOwnWrites, LAG, noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
+import { forgetOwnWrites, LAG, rememberOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { LearnerModule } from '../models/module/LearnerModule';
 
 interface Enrolment {
@@ -19,10 +19,10 @@ const LAST = 'last enrolment';
  * Remembers that the learner is in the module. The server may still say otherwise for some seconds: the module's
  * page would then offer to enrol, and to pay, once more.
  */
-export function noteEnrolment(moduleId: number, batchId: number) {
+export function rememberEnrolment(moduleId: number, batchId: number) {
   // The newest batch counts.
   forgetOwnWrites(placeOf(moduleId));
-  noteOwnWrite<Enrolment>(placeOf(moduleId), (held) => {
+  rememberOwnWrite<Enrolment>(placeOf(moduleId), (held) => {
     if (held.enrollStatus === COMPLETED) return held;
     held.module.isEnrolledAlready = true;
     return { ...held, enrollStatus: COMPLETED, enrolledBatchId: batchId };
@@ -30,15 +30,15 @@ export function noteEnrolment(moduleId: number, batchId: number) {
 }
 
 /** Remembers that the learner has joined a module just now. */
-export function noteJoining() {
+export function rememberLastEnrolment() {
   const now = thisMoment();
-  noteOwnWrite<Moment | null>(LAST, () => now);
+  rememberOwnWrite<Moment | null>(LAST, () => now);
 }
 
 /** Tells everything that shows the module that the learner is in it now. */
-export function tellEnrolled(moduleId: number, batchId = 0) {
-  noteEnrolment(moduleId, batchId);
-  noteJoining();
+export function notifyEnrolled(moduleId: number, batchId = 0) {
+  rememberEnrolment(moduleId, batchId);
+  rememberLastEnrolment();
   AppEvents.fire('enrolledInModule', moduleId);
 }
 

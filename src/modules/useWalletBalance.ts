@@ -8,7 +8,7 @@ import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsH
 import { logFailure } from '../models/logFailure';
 import type { LearnerModule } from '../models/module/LearnerModule';
 import type { Module } from '../models/module/Module';
-import { getWalletBalance, notePurchase } from './walletRequests';
+import { getWalletBalance, rememberPurchase } from './walletRequests';
 
 const balanceNow = () => AppHelper.getAppUser().walletBalance || 0;
 
@@ -55,7 +55,7 @@ export function takePrice(module: Bought) {
   const after = Number((before - module.modulePrice).toFixed(2));
   // Another batch of the same module may cost nothing more: then the server's balance is right at once.
   const isFirst = !module.isEnrolledAlready && !module.isInWaitlist;
-  if (isFirst) notePurchase(before, after, () => inDoubt.has(module.moduleId));
+  if (isFirst) rememberPurchase(before, after, () => inDoubt.has(module.moduleId));
   changeBalance(after);
 }
 

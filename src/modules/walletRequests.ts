@@ -1,9 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
-import { oneAfterAnother } from '../core/lib/oneAfterAnother';
+import { createTaskQueue } from '../core/lib/createTaskQueue';
 import { readNumeric, readRecords } from '../core/lib/readValues';
 import { isRefusal } from '../core/requests/failures';
 import { forThisSession } from '../core/requests/forThisSession';
-import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
+import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { getJson, type MoreOptions, postJson } from '../core/requests/request';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
@@ -41,15 +41,15 @@ const BALANCE = 'wallet balance';
  * Remembers what a purchase has made of the balance, as the server may still send the old one for some
  * seconds; not while `isInDoubt`.
  */
-export const notePurchase = (before: number, after: number, isInDoubt: () => boolean) =>
-  noteOwnWrite<unknown>(BALANCE, (held) => (readNumeric(held) === before && !isInDoubt() ? after : held));
+export const rememberPurchase = (before: number, after: number, isInDoubt: () => boolean) =>
+  rememberOwnWrite<unknown>(BALANCE, (held) => (readNumeric(held) === before && !isInDoubt() ? after : held));
 
 /** The balance as the server sends it, less what was spent moments ago. */
 export const withPurchases = <Balance>(balance: Balance): Balance => withOwnWrites(BALANCE, balance);
 
 type PaymentResult = 'paid' | 'failed' | 'unknown';
 
-interface KeptPayment {
+interface PendingPayment {
   payer: string;
   resultUrl: string;
 }
@@ -62,12 +62,12 @@ const nameUser = () => {
 };
 
 const readKept = async () =>
-  readRecords<KeptPayment>(await StorageHelper.getItemOrNull(keyUnconfirmedPayments));
+  readRecords<PendingPayment>(await StorageHelper.getItemOrNull(keyUnconfirmedPayments));
 
 /** Changes run one after the other, as each rewrites the whole list. */
-const inTurn = oneAfterAnother();
+const inTurn = createTaskQueue();
 
-const change = (edit: (kept: KeptPayment[]) => KeptPayment[]) =>
+const change = (edit: (kept: PendingPayment[]) => PendingPayment[]) =>
   inTurn(async () => StorageHelper.setItem(keyUnconfirmedPayments, edit(await readKept())));
 
 async function askForResult(resultUrl: string, more: MoreOptions): Promise<PaymentResult> {
@@ -115,12 +115,12 @@ async function askAgain() {
 }
 
 /** Call this before reading the balance: it asks again for the user's payments that got no reply. */
-export const confirmKeptPayments = () =>
+export const confirmPendingPayments = () =>
   forThisSession(Promise.race([askAgain(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]));
 
 /** Undefined if the reply contains no balance. */
 export async function getWalletBalance(): Promise<number | undefined> {
-  await confirmKeptPayments();
+  await confirmPendingPayments();
   const reply = await getJson<{ closingBalance?: number } | null>(
     AppHelper.getApiUrl('api/user/getLearnerWalletHighlights'),
   );

@@ -25,7 +25,7 @@ export function onBackgroundMessage(listener: (message: PushMessage) => Promise<
     const { dataString, ...content } = data.data;
     const message = { messageId: '', data: content, isLocal: false };
     if (AppState.currentState === 'active') {
-      if (Platform.OS === 'ios') for (const hear of openAppListeners) hear(message);
+      if (Platform.OS === 'ios') for (const openAppListener of openAppListeners) openAppListener(message);
       return BackgroundNotificationTaskResult.NoData;
     }
     await listener(message);

@@ -1,10 +1,10 @@
 /** Bytes per call of `fromCharCode`: passing a whole large file would exceed the stack. */
-const MOST_AT_ONCE = 0x8000;
+const MAX_AT_ONCE = 0x8000;
 
 export function toBase64(bytes: Uint8Array): string {
   let binary = '';
-  for (let at = 0; at < bytes.length; at += MOST_AT_ONCE) {
-    binary += String.fromCharCode(...bytes.subarray(at, at + MOST_AT_ONCE));
+  for (let at = 0; at < bytes.length; at += MAX_AT_ONCE) {
+    binary += String.fromCharCode(...bytes.subarray(at, at + MAX_AT_ONCE));
   }
   return btoa(binary);
 }

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { plainAddress } from './plainAddress';
+import { normalizeUrl } from './normalizeUrl';
 
 export interface BrowserOptions {
   toolbarColor?: string;
@@ -43,7 +43,7 @@ export const browser: InAppBrowser = {
       if (!browserPackage) return null;
     }
     const { enableShare = false, showTitle = true, ...more } = options;
-    return openBrowserAsync(plainAddress(url), {
+    return openBrowserAsync(normalizeUrl(url), {
       ...more,
       browserPackage,
       showTitle,

@@ -95,7 +95,7 @@ function skipUnreadable(client: PubNub) {
 /** Milliseconds before the client asks again after a failed attempt to connect, twice as long after each one. */
 const PAUSE = 5000;
 /** How often it does so: a service that refuses for good can't be told from one whose replies are broken. */
-const MOST_TRIES = 9;
+const MAX_TRIES = 9;
 
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
@@ -121,7 +121,7 @@ function keepAsking(client: PubNub, since?: string): () => void {
       // The service's first reply was broken. By itself, the client would ask no more.
       // Seen with pubnub 11.0.
       clearTimeout(pause);
-      if (tries === MOST_TRIES) return;
+      if (tries === MAX_TRIES) return;
       pause = setTimeout(() => client.reconnect({ timetoken: newest }), PAUSE * 2 ** tries);
       tries += 1;
     },
@@ -146,18 +146,18 @@ function keepAsking(client: PubNub, since?: string): () => void {
 }
 
 /** The service names no more people of a channel at once. */
-const MOST_NAMED = 1000;
+const MAX_NAMED = 1000;
 
 /** Asks for everybody who is there, page by page: the one who leads a large event may be on any of them. */
 async function findEverybody(client: PubNub, channels: string[]) {
   const found: Awaited<ReturnType<ChannelClient['hereNow']>>['channels'] = {};
-  for (let offset = 0, hasMore = true; hasMore; offset += MOST_NAMED) {
-    const page = await client.hereNow({ channels, includeState: true, limit: MOST_NAMED, offset });
+  for (let offset = 0, hasMore = true; hasMore; offset += MAX_NAMED) {
+    const page = await client.hereNow({ channels, includeState: true, limit: MAX_NAMED, offset });
     hasMore = false;
     for (const { name, occupants, occupancy } of Object.values(page.channels)) {
       found[name] ??= { name, occupants: [] };
       found[name].occupants.push(...occupants);
-      if (occupants.length > 0 && offset + MOST_NAMED < occupancy) hasMore = true;
+      if (occupants.length > 0 && offset + MAX_NAMED < occupancy) hasMore = true;
     }
   }
   return { channels: found };

@@ -8,7 +8,7 @@ import { abortError } from './abortError';
 import { folderOf, toFileUri, toPath } from './filePaths';
 import { files } from './files';
 import { isDiskFull } from './isDiskFull';
-import { plainAddress } from './plainAddress';
+import { normalizeUrl } from './normalizeUrl';
 
 export interface DownloadRequest {
   url: string;
@@ -47,7 +47,7 @@ async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boole
   let arrived = 0;
   let brokenAt = 0;
   const task = createDownloadResumable(
-    plainAddress(url),
+    normalizeUrl(url),
     toFileUri(partial),
     // Without a connection, an iPhone's background session would wait for one instead of failing.
     { headers, sessionType: FileSystemSessionType.FOREGROUND },

@@ -37,7 +37,7 @@ export const leavingWindows = {
   areBeneathPage: () => isBeneathPage,
 
   /** Called at each touch in the app: none reaches it beneath such a page. */
-  noteTouch() {
+  onTouch() {
     isBeneathPage = false;
   },
 };

@@ -1,7 +1,7 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking, Platform } from 'react-native';
 import { decodeUri } from './decodeUri';
-import { plainAddress } from './plainAddress';
+import { normalizeUrl } from './normalizeUrl';
 
 export interface Links {
   /** Hands the address to the browser or the app that owns it; false when none takes it. */
@@ -38,7 +38,7 @@ export const links: Links = {
   open: async (url) => {
     for (const address of readIntent(url)) {
       try {
-        await Linking.openURL(plainAddress(address));
+        await Linking.openURL(normalizeUrl(address));
         return true;
       } catch {
         // No app takes this address.
@@ -46,7 +46,7 @@ export const links: Links = {
     }
     return false;
   },
-  canOpen: (url) => Linking.canOpenURL(plainAddress(url)).catch(() => false),
+  canOpen: (url) => Linking.canOpenURL(normalizeUrl(url)).catch(() => false),
   openSettings: () => Linking.openSettings(),
   getLaunchUrl: async () => {
     // On Android, this may run before the link is stored. Timers wait until the window has been created.

@@ -1,6 +1,6 @@
 import { withoutWarning } from './leaveWarning.web';
 import type { Links } from './links';
-import { launchOrder, onPageMessage } from './pageMessages';
+import { launchParam, onPageMessage } from './pageMessages';
 
 const schemes = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
 
@@ -43,7 +43,7 @@ export const links: Links = {
   canOpen: async (url) => schemes.includes(schemeOf(url)),
   openSettings: async () => undefined,
   getLaunchUrl: async () => {
-    launchUrl = launchOrder('link');
+    launchUrl = launchParam('link');
     return launchUrl;
   },
   forgetLaunchUrl: () => {

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { plainAddress } from './plainAddress';
+import { normalizeUrl } from './normalizeUrl';
 
 /** Most addresses are: then a long list of pictures needn't take each apart. */
 const ENCODED = /^https?:(?:[\w\-.~:/?#@!$&'()*+,;=]|%[\da-f]{2})*$/i;
@@ -9,4 +9,4 @@ const ENCODED = /^https?:(?:[\w\-.~:/?#@!$&'()*+,;=]|%[\da-f]{2})*$/i;
  * the "%" as well, and then find no such file.
  */
 export const mediaAddress = (address: string): string =>
-  Platform.OS !== 'ios' || ENCODED.test(address) ? address : plainAddress(address);
+  Platform.OS !== 'ios' || ENCODED.test(address) ? address : normalizeUrl(address);

@@ -8,13 +8,13 @@ const state = (): NetworkState => {
 export const network: Network = {
   getState: async () => state(),
   subscribe: (listener) => {
-    const tell = () => listener(state());
-    window.addEventListener('online', tell);
-    window.addEventListener('offline', tell);
-    tell();
+    const notify = () => listener(state());
+    window.addEventListener('online', notify);
+    window.addEventListener('offline', notify);
+    notify();
     return () => {
-      window.removeEventListener('online', tell);
-      window.removeEventListener('offline', tell);
+      window.removeEventListener('online', notify);
+      window.removeEventListener('offline', notify);
     };
   },
 };

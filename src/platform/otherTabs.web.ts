@@ -1,7 +1,7 @@
 export function onDeletedByOtherTab(key: string, listener: () => void): () => void {
-  const hear = (change: StorageEvent) => {
+  const handleChange = (change: StorageEvent) => {
     if (change.key === key && change.newValue === null) listener();
   };
-  window.addEventListener('storage', hear);
-  return () => window.removeEventListener('storage', hear);
+  window.addEventListener('storage', handleChange);
+  return () => window.removeEventListener('storage', handleChange);
 }

@@ -1,5 +1,5 @@
 import { TurboModuleRegistry } from 'react-native';
-import { plainAddress } from './plainAddress';
+import { normalizeUrl } from './normalizeUrl';
 
 async function load() {
   // In an app built without the native code, such as Expo Go, the package throws as soon as it is loaded.
@@ -15,7 +15,7 @@ export async function clearPageCookies(): Promise<void> {
 
 /** The cookies that web views have for this address, as the value of a request's header; "" if there are none. */
 export async function pageCookies(url: string): Promise<string> {
-  return (await (await load())?.getCookieHeader(plainAddress(url), { iosCookieStore: 'webKit' })) ?? '';
+  return (await (await load())?.getCookieHeader(normalizeUrl(url), { iosCookieStore: 'webKit' })) ?? '';
 }
 
 const namesAt = async (url: string): Promise<string[]> =>
@@ -37,7 +37,7 @@ export function startPageVisit(): PageVisit {
   return {
     enter: (url, isSent) => {
       // "https://a.test:443" is the same site as "https://a.test", as which the page is reported later.
-      const address = /^(https?:\/\/[^/?#]+)[^?#]*/i.exec(plainAddress(url));
+      const address = /^(https?:\/\/[^/?#]+)[^?#]*/i.exec(normalizeUrl(url));
       if (!address) return;
       const [page, site] = address;
       const known = sites.get(site);

@@ -7,7 +7,7 @@ export interface PageFullScreen {
    * Resolves, like `exit`, when the change is over or the browser has refused it. Some browsers can show only
    * the video `film` in full screen, not the page.
    */
-  enter(film: Pick<VideoHandle, 'enterFullscreen'> | null): Promise<void>;
+  enter(video: Pick<VideoHandle, 'enterFullscreen'> | null): Promise<void>;
   exit(): Promise<void>;
   /** Calls the listener when full screen starts or ends. Returns a function that unsubscribes. */
   subscribe(listener: () => void): () => void;

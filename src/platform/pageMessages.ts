@@ -4,11 +4,11 @@ import { buildSettings } from './buildSettings';
  * Whether the address line and other pages may control the app. Never in a build for users: anyone who sends
  * them a link could do so.
  */
-export const takesOrders = () => buildSettings.ALLOW_RUN_SETTINGS === 'true';
+export const isScriptable = () => buildSettings.ALLOW_RUN_SETTINGS === 'true';
 
 /** The link or push message in the browser's address line that the app should start with, or null. */
-export const launchOrder = (name: 'link' | 'push'): string | null =>
-  takesOrders() ? new URLSearchParams(window.location.search).get(name) : null;
+export const launchParam = (name: 'link' | 'push'): string | null =>
+  isScriptable() ? new URLSearchParams(window.location.search).get(name) : null;
 
 /**
  * In a browser, development pages and tests stand in for services that only phones have: they post { type, …
@@ -19,10 +19,10 @@ export function onPageMessage<Message extends { type: string }>(
   listener: (message: Message) => void,
 ): () => void {
   if (typeof window === 'undefined' || typeof window.addEventListener !== 'function') return () => undefined;
-  const hear = ({ origin, data }: MessageEvent) => {
-    if (origin !== window.location.origin || data?.type !== type || !takesOrders()) return;
+  const handleMessage = ({ origin, data }: MessageEvent) => {
+    if (origin !== window.location.origin || data?.type !== type || !isScriptable()) return;
     listener(data as Message);
   };
-  window.addEventListener('message', hear);
-  return () => window.removeEventListener('message', hear);
+  window.addEventListener('message', handleMessage);
+  return () => window.removeEventListener('message', handleMessage);
 }

@@ -6,7 +6,7 @@ import type { PhoneDownloads } from './phoneDownloads';
 
 /** The phone's Downloads folder. In a work profile, the same path leads to that profile's own storage. */
 const SHARED = '/sdcard/Download';
-const MOST_NAMES = 50;
+const MAX_NAMES = 50;
 
 /** The folders and the file name below Downloads, without the characters that shared storage refuses. */
 const namesOf = (path: string) =>
@@ -30,7 +30,7 @@ async function claimFile(folder: Directory, name: string): Promise<File> {
       await file.write('');
       return file;
     } catch (failure) {
-      if (refusals++ === MOST_NAMES) throw failure;
+      if (refusals++ === MAX_NAMES) throw failure;
     }
   }
 }

@@ -1,4 +1,4 @@
-import { launchOrder, onPageMessage } from './pageMessages';
+import { launchParam, onPageMessage } from './pageMessages';
 import type { PushMessage, PushNotice, PushService } from './pushTypes';
 
 export type { PushMessage, PushNotice, PushService } from './pushTypes';
@@ -68,7 +68,7 @@ export const push: PushService = {
   },
   getLaunchMessage: async () => {
     try {
-      const text = launchOrder('push');
+      const text = launchParam('push');
       return text ? toMessage(JSON.parse(text)) : null;
     } catch {
       return null;

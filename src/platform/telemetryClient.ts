@@ -49,7 +49,7 @@ export interface TelemetryClient {
 
 const USER_KEY = '@KorvalTelemetry:user';
 const SEND_AFTER = 15_000;
-const MOST_WAITING = 500;
+const MAX_WAITING = 500;
 
 const part = (connectionString: string, name: string) =>
   connectionString.match(new RegExp(`(?:^|;)\\s*${name}=([^;]*)`, 'i'))?.[1].trim() ?? '';
@@ -79,7 +79,7 @@ export function createTelemetryClient({ config }: { config: TelemetryConfig }): 
     const sent = waiting;
     waiting = [];
     const keep = () => {
-      waiting = [...sent, ...waiting].slice(-MOST_WAITING);
+      waiting = [...sent, ...waiting].slice(-MAX_WAITING);
     };
     postReport(`${address}/v2/track`, JSON.stringify(sent)).then((status) => {
       if (status >= 500 || status === 429) keep();
@@ -97,7 +97,7 @@ export function createTelemetryClient({ config }: { config: TelemetryConfig }): 
       tags: user ? { 'ai.user.authUserId': user.userId, 'ai.user.accountId': user.accountId } : {},
       data: { baseType: `${item.kind}Data`, baseData: { ver: 2, ...item.data } },
     });
-    waiting = waiting.slice(-MOST_WAITING);
+    waiting = waiting.slice(-MAX_WAITING);
     timer ??= setTimeout(flush, SEND_AFTER);
   };
 

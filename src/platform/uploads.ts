@@ -2,7 +2,7 @@ import { File, FileMode, UploadType } from 'expo-file-system';
 import { toFileUri } from './filePaths';
 import { type ByteRange, files } from './files';
 import { type FormField, multipartFrame } from './multipartBody';
-import { plainAddress } from './plainAddress';
+import { normalizeUrl } from './normalizeUrl';
 import { randomUUID } from './random';
 
 export interface UploadRequest {
@@ -71,7 +71,7 @@ async function send(
   headers: Record<string, string>,
   request: Omit<FormUploadRequest, 'files'>,
 ): Promise<UploadResult> {
-  const { status, body: answer } = await body.upload(plainAddress(request.url), {
+  const { status, body: answer } = await body.upload(normalizeUrl(request.url), {
     httpMethod: request.method ?? 'POST',
     uploadType: UploadType.BINARY_CONTENT,
     headers,

@@ -55,7 +55,7 @@ const PLAYABLE = /^(?:https?|file|content|data):/i;
 
 const WIDEST = 10_000;
 const SEEK_CHECK = 100;
-const MOST_SEEK_CHECKS = 50;
+const MAX_SEEK_CHECKS = 50;
 /** In seconds: the film may play on between two checks. */
 const NEAR = 2;
 
@@ -123,43 +123,43 @@ export function Video({ ref, ...props }: VideoProps) {
     props.playsInBackground,
   ]);
 
-  const tell = useEffectEvent((report: (handlers: typeof props) => void) => report(props));
+  const notify = useEffectEvent((report: (handlers: typeof props) => void) => report(props));
   useEffect(() => {
     setShown(false);
-    tell((handlers) => handlers.onLoadStart?.());
+    notify((handlers) => handlers.onLoadStart?.());
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration, availableVideoTracks }) => {
         // iOS also reports this for a film that it couldn't load.
         if (player.status === 'error') return;
         const size = availableVideoTracks[0]?.size ?? { width: 0, height: 0 };
-        tell((handlers) => handlers.onLoad?.({ duration, ...size }));
+        notify((handlers) => handlers.onLoad?.({ duration, ...size }));
       }),
       player.addListener('timeUpdate', ({ currentTime, bufferedPosition }) =>
-        tell((handlers) =>
+        notify((handlers) =>
           handlers.onProgress?.({ currentTime, duration: player.duration, bufferedTime: bufferedPosition }),
         ),
       ),
       player.addListener('statusChange', ({ status, error }) => {
-        if (status === 'error') tell((handlers) => handlers.onError?.({ message: error?.message ?? '' }));
-        else tell((handlers) => handlers.onBuffer?.(status === 'loading'));
+        if (status === 'error') notify((handlers) => handlers.onError?.({ message: error?.message ?? '' }));
+        else notify((handlers) => handlers.onBuffer?.(status === 'loading'));
       }),
       player.addListener('playingChange', ({ isPlaying }) =>
-        tell((handlers) => handlers.onPlayingChange?.(isPlaying)),
+        notify((handlers) => handlers.onPlayingChange?.(isPlaying)),
       ),
-      player.addListener('playToEnd', () => tell((handlers) => handlers.onEnd?.())),
+      player.addListener('playToEnd', () => notify((handlers) => handlers.onEnd?.())),
     ];
     // The player doesn't report the end of a seek, so check for it repeatedly.
     let check: ReturnType<typeof setInterval> | undefined;
     awaitSeek.current = (position) => {
       clearInterval(check);
-      let checksLeft = MOST_SEEK_CHECKS;
+      let checksLeft = MAX_SEEK_CHECKS;
       // An iPhone's film is ready all the time, but plays on at its old position until the new one is found.
       const isOnWay = () =>
         Platform.OS === 'ios' && Math.abs(player.currentTime - position) > NEAR && --checksLeft > 0;
       check = setInterval(() => {
         if (player.status === 'loading' || (player.status !== 'error' && isOnWay())) return;
         clearInterval(check);
-        if (player.status !== 'error') tell((handlers) => handlers.onSeeked?.());
+        if (player.status !== 'error') notify((handlers) => handlers.onSeeked?.());
       }, SEEK_CHECK);
     };
     return () => {

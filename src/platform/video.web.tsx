@@ -8,7 +8,7 @@ import type { VideoProps } from './video';
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
 
 /** iPhones' browsers have their own functions for full screen, which shows the system's controls. */
-interface IPhoneFilm extends HTMLVideoElement {
+interface IPhoneVideo extends HTMLVideoElement {
   webkitSupportsFullscreen?: boolean;
   webkitEnterFullscreen?(): void;
   webkitExitFullscreen?(): void;
@@ -21,7 +21,7 @@ function levelOf(stream: Hls, height: number | null): number {
 export function Video({ ref, ...props }: VideoProps) {
   const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
   const { uri, headers } = props.source;
-  const element = useRef<IPhoneFilm>(null);
+  const element = useRef<IPhoneVideo>(null);
   const ownsScreen = useRef(false);
   const stream = useRef<Hls | null>(null);
   const lastProgress = useRef(0);

@@ -114,7 +114,7 @@ export class VideoPeers {
   publish(streamId: string, media: MediaStream, details: Details): SessionStream {
     const stream = { streamId, ...details };
     this.own.set(streamId, { stream, media, viewers: new Map() });
-    this.tellOf(stream);
+    this.announceStream(stream);
     return stream;
   }
 
@@ -126,7 +126,7 @@ export class VideoPeers {
     for (const track of own.media.getTracks()) {
       track.enabled = track.kind === 'audio' ? own.stream.hasAudio : own.stream.hasVideo;
     }
-    this.tellOf(own.stream);
+    this.announceStream(own.stream);
   }
 
   unpublish(streamId: string) {
@@ -160,7 +160,7 @@ export class VideoPeers {
       .catch(() => undefined);
   }
 
-  private tellOf(stream: SessionStream, to?: string) {
+  private announceStream(stream: SessionStream, to?: string) {
     return this.options.send({ kind: 'stream', to, stream, token: this.options.token });
   }
 
@@ -171,7 +171,7 @@ export class VideoPeers {
     const sdp = typeof message.sdp === 'string' ? message.sdp : '';
     const stream = readStream(message.stream);
     if (kind === 'hello') {
-      for (const own of this.own.values()) this.tellOf(own.stream, from);
+      for (const own of this.own.values()) this.announceStream(own.stream, from);
     } else if (kind === 'stream' && stream) this.note(from, stream);
     else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
     else if (kind === 'want') void this.serve(from, message).catch(() => undefined);

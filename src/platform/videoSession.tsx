@@ -52,7 +52,7 @@ export function VideoSession(props: VideoSessionProps) {
   const [peers, setPeers] = useState<VideoPeers | null>(null);
   const [media, setMedia] = useState<Joined['media']>({});
   const [isPhoneCall, setPhoneCall] = useState(false);
-  const tell = useEffectEvent((say: (handlers: VideoSessionProps) => void) => say(props));
+  const notify = useEffectEvent((say: (handlers: VideoSessionProps) => void) => say(props));
 
   useEffect(() => {
     const ownId = randomUUID();
@@ -70,13 +70,13 @@ export function VideoSession(props: VideoSessionProps) {
       send: (message) =>
         client.publish({ channel: sessionId, message, storeInHistory: false }).catch(() => undefined),
       createConnection: () => peerMedia.createConnection(helpers),
-      onStreamCreated: (stream) => tell(({ onStreamCreated }) => onStreamCreated?.(stream)),
+      onStreamCreated: (stream) => notify(({ onStreamCreated }) => onStreamCreated?.(stream)),
       onStreamDestroyed: (stream) => {
         setMedia(({ [stream.streamId]: _, ...others }) => others);
-        tell(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));
+        notify(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));
       },
       onStreamChanged: (stream, changedProperty) =>
-        tell(({ onStreamPropertyChanged }) =>
+        notify(({ onStreamPropertyChanged }) =>
           onStreamPropertyChanged?.({ stream, changedProperty, newValue: stream[changedProperty] }),
         ),
       onMedia: (streamId, arrived) => {
@@ -93,10 +93,10 @@ export function VideoSession(props: VideoSessionProps) {
       if (!isOpen) return;
       joined.greet();
       setPeers(joined);
-      tell(({ onConnected }) => onConnected?.());
+      notify(({ onConnected }) => onConnected?.());
     });
     const stopWatching = network.subscribe(({ isConnected }) => {
-      if (!isConnected) tell(({ onDisconnected }) => onDisconnected?.());
+      if (!isConnected) notify(({ onDisconnected }) => onDisconnected?.());
     });
     return () => {
       isOpen = false;
@@ -143,7 +143,7 @@ interface VideoPublisherProps {
 export function VideoPublisher(props: VideoPublisherProps) {
   const { publishVideo: hasVideo, cameraPosition, name } = props;
   const peers = useContext(Session)?.peers;
-  const tell = useEffectEvent((say: (handlers: VideoPublisherProps) => void) => say(props));
+  const notify = useEffectEvent((say: (handlers: VideoPublisherProps) => void) => say(props));
 
   useEffect(() => {
     if (!peers) return;
@@ -168,11 +168,11 @@ export function VideoPublisher(props: VideoPublisherProps) {
       end = () => {
         peers.unpublish(stream.streamId);
         release();
-        tell(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));
+        notify(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));
       };
-      tell(({ onStreamCreated }) => onStreamCreated?.(stream));
+      notify(({ onStreamCreated }) => onStreamCreated?.(stream));
     };
-    publish().catch((failure) => isOpen && tell(({ onError }) => onError?.(failure)));
+    publish().catch((failure) => isOpen && notify(({ onError }) => onError?.(failure)));
     return () => {
       isOpen = false;
       end();
@@ -209,7 +209,7 @@ const COUNTING = 5000;
 export function VideoSubscriber(props: VideoSubscriberProps) {
   const { streams } = props;
   const { peers, media = {} } = useContext(Session) ?? {};
-  const tell = useEffectEvent((say: (handlers: VideoSubscriberProps) => void) => say(props));
+  const notify = useEffectEvent((say: (handlers: VideoSubscriberProps) => void) => say(props));
 
   useEffect(() => {
     for (const [streamId, { subscribeToAudio, subscribeToVideo }] of Object.entries(streams)) {
@@ -220,11 +220,11 @@ export function VideoSubscriber(props: VideoSubscriberProps) {
   const hasMedia = Object.keys(media).length > 0;
   useEffect(() => {
     if (!peers || !hasMedia) return;
-    tell(({ onConnected }) => onConnected?.());
+    notify(({ onConnected }) => onConnected?.());
     const count = async () => {
       const { audio, video } = await peers.countReceived();
       const told = ({ bytes, lost }: typeof audio) => ({ bytesReceived: bytes, packetsLost: lost });
-      tell(({ onStats }) => onStats?.({ audio: told(audio), video: told(video) }));
+      notify(({ onStats }) => onStats?.({ audio: told(audio), video: told(video) }));
     };
     const timer = setInterval(() => void count().catch(() => undefined), COUNTING);
     return () => clearInterval(timer);

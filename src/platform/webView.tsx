@@ -11,10 +11,10 @@ import { BackHandler, Platform, type StyleProp, type ViewStyle } from 'react-nat
 import { WebView as NativeWebView, type WebViewMessageEvent } from 'react-native-webview';
 import { buildSettings } from './buildSettings';
 import { framedPage } from './framedPage';
+import { fullScreenScript, readFullScreenMessage } from './fullScreenMessages';
+import { normalizeUrl } from './normalizeUrl';
 import { askForCamera, asksForCamera, cameraScript, mayUseCamera } from './pageCamera';
 import { type PageVisit, startPageVisit } from './pageCookies';
-import { fullScreenScript, tellsOfFullScreen } from './pageFilms';
-import { plainAddress } from './plainAddress';
 
 export interface WebViewHandle {
   /** Runs a script in the page. */
@@ -106,7 +106,7 @@ export interface WebViewProps {
 const webOrigins = ['http://*', 'https://*', 'file://*', 'about:*'];
 
 /** If a page's process ends this often within `ENDS_TIME`, loading it again won't help. */
-const MOST_ENDS = 3;
+const MAX_ENDS = 3;
 const ENDS_TIME = 60_000;
 
 /**
@@ -124,7 +124,7 @@ const isYoutubePlayer = (url: string) =>
 
 function phoneSource(source: WebViewSource): WebViewSource {
   if (!('uri' in source)) return source;
-  const uri = plainAddress(source.uri);
+  const uri = normalizeUrl(source.uri);
   if (!isYoutubePlayer(uri)) return { ...source, uri };
   return { uri, headers: { Referer: `https://${buildSettings.APP_ID}`, ...source.headers } };
 }
@@ -186,7 +186,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const revive = (begin: () => void) => {
     const now = Date.now();
     ends.current = [...ends.current.filter((end) => now - end < ENDS_TIME), now];
-    if (ends.current.length < MOST_ENDS) begin();
+    if (ends.current.length < MAX_ENDS) begin();
     else props.onError?.({ url: address, description: 'The system has ended the page again and again' });
   };
   const visit = useRef<PageVisit>(undefined);
@@ -213,13 +213,13 @@ export function WebView({ ref, ...props }: WebViewProps) {
     });
     return () => subscription.remove();
   }, [isFull, run]);
-  const hearsOfFullScreen = (message: string) => {
-    const fillsScreen = tellsOfFullScreen(message);
+  const handleFullScreenMessage = (message: string) => {
+    const fillsScreen = readFullScreenMessage(message);
     if (fillsScreen !== undefined) setFull(fillsScreen && isTouched.current);
     return fillsScreen !== undefined;
   };
-  const hear = ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
-    if (hearsOfFullScreen(data)) return;
+  const handleMessage = ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
+    if (handleFullScreenMessage(data)) return;
     if (asksForCamera(data)) void askForCamera().then(run);
     else props.onMessage?.({ data, url });
   };
@@ -245,7 +245,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       // A message that is no text ends the app on Android, so posted pages get nothing to send any with.
       // Seen with react-native-webview 14.0.
-      onMessage={isFramed ? undefined : hear}
+      onMessage={isFramed ? undefined : handleMessage}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
         clearTimeout(silentEnd.current);
         begunAddress.current = address;
@@ -285,7 +285,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       onShouldStartLoadWithRequest={
         shouldStartLoad
           ? ({ url, isTopFrame = isFramed || !isFrameOnly(url) }) => {
-              if (isFramed && hearsOfFullScreen(url)) return false;
+              if (isFramed && handleFullScreenMessage(url)) return false;
               // iPhones first ask about the document around the frame.
               if (isFramed && Platform.OS === 'ios' && begunAddress.current !== address) {
                 begunAddress.current = address;

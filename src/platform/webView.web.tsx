@@ -51,7 +51,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     stopLoading: () => setLoading(false),
   }));
 
-  const hear = useEffectEvent((event: MessageEvent) => {
+  const handleMessage = useEffectEvent((event: MessageEvent) => {
     const page = popup.current ?? frame.current?.contentWindow;
     if (!page || event.source !== page) return;
     const { type, data, url, title } = event.data ?? {};
@@ -65,7 +65,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     }
   });
   useEffect(() => {
-    const listen = (event: MessageEvent) => hear(event);
+    const listen = (event: MessageEvent) => handleMessage(event);
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);

@@ -103,7 +103,7 @@ export function YoutubePlayer({
     [findPosition],
   );
 
-  const tellState = (next: string) => {
+  const notifyState = (next: string) => {
     state.current = next;
     if (next === 'playing') {
       isReady.current = true;
@@ -115,7 +115,7 @@ export function YoutubePlayer({
   /** The system has ended the page to free memory. The new player waits for the learner to start it. */
   const revive = () => {
     isReady.current = false;
-    if (state.current === 'playing' || state.current === 'buffering') tellState('paused');
+    if (state.current === 'playing' || state.current === 'buffering') notifyState('paused');
     setHeld(play);
     setFull(false);
     setLeavingFull(false);
@@ -159,7 +159,7 @@ export function YoutubePlayer({
         // A later player says 0 until it plays.
         isReady.current = life.count === 0;
       }}
-      onChangeState={tellState}
+      onChangeState={notifyState}
       onError={(error: string) => UNAVAILABLE.includes(error) && onUnavailable?.()}
       onFullScreenChange={(isOn: boolean) => {
         setFull(isOn);

@@ -68,13 +68,13 @@ export function YoutubePlayer({ ref, videoId, play, height, ...tell }: YoutubePl
     [command],
   );
 
-  const tellState = (number: unknown) => {
+  const notifyState = (number: unknown) => {
     const state = STATES[String(number)];
     if (!state || state === known.current.state) return;
     known.current.state = state;
     tell.onChangeState(state);
   };
-  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+  const handleMessage = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     if (source !== frame.current?.contentWindow || origin !== site.origin || typeof data !== 'string') return;
     const { event, info } = JSON.parse(data);
     if (event === 'onReady') {
@@ -82,7 +82,7 @@ export function YoutubePlayer({ ref, videoId, play, height, ...tell }: YoutubePl
       command('addEventListener', 'onStateChange');
       command('addEventListener', 'onError');
     }
-    if (event === 'onStateChange') tellState(info);
+    if (event === 'onStateChange') notifyState(info);
     if (event === 'onError' && UNAVAILABLE.includes(Number(info))) tell.onUnavailable?.();
     if (event !== 'infoDelivery' && event !== 'initialDelivery') return;
     const { duration, currentTime, playerState } = info ?? {};
@@ -91,7 +91,7 @@ export function YoutubePlayer({ ref, videoId, play, height, ...tell }: YoutubePl
       known.current.duration = duration;
       for (const resolve of waiting.current.splice(0)) resolve(duration);
     }
-    tellState(playerState);
+    notifyState(playerState);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each video is a page of its own
@@ -99,7 +99,7 @@ export function YoutubePlayer({ ref, videoId, play, height, ...tell }: YoutubePl
     known.current = { ...nothing };
     setLoaded(false);
     setReady(false);
-    const listen = (event: MessageEvent) => hear(event);
+    const listen = (event: MessageEvent) => handleMessage(event);
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, [videoId]);

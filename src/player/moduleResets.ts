@@ -6,7 +6,7 @@ import type { AppUser } from '../core/session/types';
 /** By module id. These are no own writes, as each reset forgets those. */
 const resets = new WeakMap<AppUser, Record<string, Moment>>();
 
-export function noteModuleReset(moduleId: number) {
+export function rememberModuleReset(moduleId: number) {
   const user = session.getAppUser();
   resets.set(user, { ...resets.get(user), [moduleId]: thisMoment() });
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { steadyTime } from '../core/dates/measuredTime';
+import { monotonicTime } from '../core/dates/measuredTime';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showAlert } from '../core/notices';
 import { useInView } from '../ui/useInView';
@@ -49,7 +49,7 @@ export function useLeaveActivity() {
     setIsCompleting(completionTime > 0);
     const tracker = trackerRef.current;
     trackerRef.current = null;
-    const end = steadyTime() + completionTime;
+    const end = monotonicTime() + completionTime;
     void leaveActivity(tracker, (isSaved) => {
       const goOn = () => {
         hasLeft.current = true;
@@ -59,7 +59,7 @@ export function useLeaveActivity() {
         if (isInViewNow.current) goOn();
         else pendingLeave.current = goOn;
       };
-      const rest = isSaved ? end - steadyTime() : 0;
+      const rest = isSaved ? end - monotonicTime() : 0;
       if (rest > 0) setTimeout(goOnInView, rest);
       else goOnInView();
     });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
 import { useAppEvent } from '../core/events/useAppEvent';
-import { useNoticeArrival } from '../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../shell/notifications/useOnNotification';
 import { isDialogOpen } from '../ui/interactions';
 import { useInView } from '../ui/useInView';
 import { useLater } from '../ui/useLater';
@@ -16,7 +16,7 @@ export function useNeededBox(isNeeded: boolean, open: () => void) {
   const isInView = useInView();
   // Count what was followed: if it leads to this same activity, or nowhere, `isInView` doesn't change.
   const [followed, countFollowed] = useReducer((count: number) => count + 1, 0);
-  useNoticeArrival('REVAMP_ACTIVITY_VIEW', countFollowed);
+  useOnNotification('REVAMP_ACTIVITY_VIEW', countFollowed);
   const later = useLater();
   // A notification may open a box over this screen, which has to be read first.
   const comeBack = () => (isDialogOpen() ? later(comeBack, SETTLED) : countFollowed());

@@ -2,9 +2,9 @@ import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
-import { refuseNo } from '../core/requests/refuseNo';
+import { rememberOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { getJson, requestJson } from '../core/requests/request';
+import { throwIfRefused } from '../core/requests/throwIfRefused';
 import { upload } from '../core/requests/uploads';
 import { CorpUser } from '../models/user/CorpUser';
 import { K12User } from '../models/user/K12User';
@@ -51,14 +51,14 @@ export const FaceVerificationApi = {
   async modifyProctoredIdentityVerificationStatus(
     changes: Partial<IdentityVerificationRecord>,
   ): Promise<void> {
-    refuseNo(
+    throwIfRefused(
       await requestJson({
         serviceUrl: recordUrl(),
         callType: MethodTypes.PATCH,
         parameterString: JSON.stringify(changes),
       }),
     );
-    noteOwnWrite<IdentityVerificationRecord>(PLACE, (held) =>
+    rememberOwnWrite<IdentityVerificationRecord>(PLACE, (held) =>
       held.imageUrl === changes.imageUrl ? held : { ...held, ...changes },
     );
   },

@@ -3,8 +3,8 @@ import { dayjs } from '../core/dates/dayjs';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { order } from '../core/requests/order';
 import { getJson } from '../core/requests/request';
+import { sendCommand } from '../core/requests/sendCommand';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 
 const MODULE = 'SelfPacedModule';
@@ -59,7 +59,7 @@ export async function saveEsignModule(
   const signedOnUTC = dayjs
     .utc(Number.isNaN(time.getTime()) ? undefined : time)
     .format('YYYY-MM-DDTHH:mm:ss.SSS[Z]');
-  await order(
+  await sendCommand(
     signatureUrl('entities/user/signatures'),
     { entityId, entityType, signedOnUTC },
     { callType: MethodTypes.PUT },

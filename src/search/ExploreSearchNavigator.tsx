@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useContext } from 'react';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -107,7 +107,7 @@ export function ExploreSearchNavigator(props: ExploreSearchNavigatorProps) {
             <Tab.Screen
               name={RouteNames.SEARCH_ARTIFACT_VIEW}
               component={ArtifactsTab as any}
-              options={{ title: inOwnTerms(explore.artifactsTitle) }}
+              options={{ title: fillTerms(explore.artifactsTitle) }}
             />
           )}
         </>

@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { CommonHelper } from '../ui/CommonHelper';
@@ -38,7 +38,7 @@ export function ExploreTabNewSearchView({ skillId, hideHeading }: ExploreTabNewS
     <View style={styles.page}>
       <SearchInputView
         value={searchText}
-        placeholderText={inOwnTerms(CurrentLanguage.Language.common.inputPlaceholderSearch)}
+        placeholderText={fillTerms(CurrentLanguage.Language.common.inputPlaceholderSearch)}
         focusOnMount={false}
         onChangeText={(text) => {
           typedText.current = text;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import type { Navigation } from '../core/Navigation';
 import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -26,7 +26,7 @@ import { PlaceholderWidget } from '../ui/lists/placeholders/PlaceholderWidget';
 import { usePagedList } from '../ui/lists/usePagedList';
 import { useRefreshEvents } from '../ui/lists/useRefreshEvents';
 import { useIsMounted } from '../ui/useIsMounted';
-import { useNewest } from '../ui/useNewest';
+import { useLatest } from '../ui/useLatest';
 import { getNLPSearchResults } from './requests';
 import { NoResultsView } from './results/resultViews';
 
@@ -51,7 +51,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
     filters: [],
     round: 0,
   });
-  const newest = useNewest(applied);
+  const latest = useLatest(applied);
 
   const isMounted = useIsMounted();
   const list = usePagedList<LearnerModuleRecord>({
@@ -69,7 +69,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
         filters: applied.filters,
       });
       // If the learner has opened another tab meanwhile, the parent page must not show these filters.
-      if (applied.filters.length === 0 && newest.current === applied && isMounted.current) {
+      if (applied.filters.length === 0 && latest.current === applied && isMounted.current) {
         const offered = getFilterOptions(facets ?? []);
         setCategories(offered);
         props.showFilter(offered.length > 0);
@@ -107,7 +107,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
               icon={SvgAssets.moduleEmptyVIEW}
               text={
                 filterCount > 0
-                  ? inOwnTerms(explore.emptyView.noModulesFoundForFilter)
+                  ? fillTerms(explore.emptyView.noModulesFoundForFilter)
                   : module.emptyView.moduleExplorationEmptyText
               }
             />

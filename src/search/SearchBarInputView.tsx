@@ -16,7 +16,7 @@ import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
 import { AppTextInput } from '../ui/AppTextInput';
 import { AppImage } from '../ui/pictures/AppImage';
-import { useNewest } from '../ui/useNewest';
+import { useLatest } from '../ui/useLatest';
 import { askForMicrophone, useMicrophone } from './assisted/useMicrophone';
 
 const SEARCH_DELAY = 2000;
@@ -58,7 +58,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const canSpeak = useMicrophone(canEnableVoiceToText);
-  const newest = useNewest(props);
+  const latest = useLatest(props);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   useImperativeHandle(props.ref, () => ({
@@ -76,7 +76,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     if (isAutoTriggerSearch) {
       timer.current = setTimeout(() => {
         input.current?.blur();
-        newest.current.onSubmit?.(changed);
+        latest.current.onSubmit?.(changed);
       }, SEARCH_DELAY);
     }
     props.onChangeText?.(changed);

@@ -70,7 +70,7 @@ export type SearchAction =
         | 'PERFORMING_SEARCH'];
     };
 
-export const MOST_RECENT_SEARCHES = 10;
+export const MAX_RECENT_SEARCHES = 10;
 
 const plain = (text: string) => text.trim().toLowerCase();
 
@@ -98,7 +98,7 @@ export function searchReducer<State extends SearchState>(state: State, action: S
     case SearchActions.SEARCH: {
       const { payload: searchText } = action;
       const others = state.allStoredRecentSearchInputs.filter((input) => plain(input) !== plain(searchText));
-      const inputs = [searchText, ...others].slice(0, MOST_RECENT_SEARCHES);
+      const inputs = [searchText, ...others].slice(0, MAX_RECENT_SEARCHES);
       return { ...state, ...withRecent(inputs), searchText, loadingState: SEARCHED, newSearchParam: null };
     }
     case SearchActions.UPDATE_INITIAL_SEARCH_INPUTS:

@@ -7,7 +7,7 @@ import { canBringCode, restart } from '../platform/restart';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
-import { askBeforeRestart } from '../ui/useLeaveQuestion';
+import { askBeforeRestart } from '../ui/useLeaveConfirmation';
 
 interface LoadFailedViewProps {
   /** The second try to load the code has failed, too. */

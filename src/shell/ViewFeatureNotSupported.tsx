@@ -6,9 +6,9 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
+import { BottomBar } from '../ui/BottomBar';
 import { pageButton } from '../ui/columns';
-import { FootBar } from '../ui/FootBar';
-import { LateSVGView } from '../ui/pictures/LateSVGView';
+import { LazySVGView } from '../ui/pictures/LazySVGView';
 import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
 import { RouteNames } from './RouteNames';
 import type { ScreenProps } from './registry';
@@ -31,7 +31,7 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW
   return (
     <View style={styles.screen}>
       <View style={CommonStyles.centered}>
-        <LateSVGView source={image} />
+        <LazySVGView source={image} />
         <AppText type={TextType.LBOLD} numberOfLines={2} accessibilityRole="header" style={styles.title}>
           {title}
         </AppText>
@@ -40,7 +40,7 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW
         </AppText>
       </View>
       {(index > 0 || isOutside) && (
-        <FootBar isBare isLast>
+        <BottomBar isBare isLast>
           <AppButton
             buttonNeutral
             title={login.goBack}
@@ -49,7 +49,7 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW
             containerStyle={[CommonStyles.hideShadow, styles.box]}
             testID="feature-not-supported-back"
           />
-        </FootBar>
+        </BottomBar>
       )}
     </View>
   );

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import type { Navigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -65,17 +65,17 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
         tintColor={WHITE}
         onPress={() => (isLoading ? setAwaited(true) : open())}
         isBusy={isAwaited}
-        accessibilityLabel={inOwnTerms(addNewSkill)}
+        accessibilityLabel={fillTerms(addNewSkill)}
         containerStyle={{ bottom }}
         testID="add-skill"
       />
       <NoAvailabilityPopup
         ref={popup}
         renderCloseButton
-        textHeading={inOwnTerms(addNewSkill)}
+        textHeading={fillTerms(addNewSkill)}
         svg={SvgAssets.emptyExplorableSkillView}
-        textTitle1={inOwnTerms(noSkillAvailable)}
-        buttonTitle={inOwnTerms(viewEnrolledSkills)}
+        textTitle1={fillTerms(noSkillAvailable)}
+        buttonTitle={fillTerms(viewEnrolledSkills)}
         buttonContainerStyle={[styles.button, { borderColor: PRIMARYCOLOR }]}
         buttonTextStyle={{ color: PRIMARYCOLOR }}
       />

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import type { Navigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -23,7 +23,7 @@ export function EmptyExploreView({ navigation }: { navigation: Navigation }) {
         />
       </View>
       <AppText numberOfLines={4} style={EmptyExploreViewStyles.exploreContentText}>
-        {inOwnTerms(exploreContentText)}
+        {fillTerms(exploreContentText)}
       </AppText>
       <AppButton
         buttonNeutral

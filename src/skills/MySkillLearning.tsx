@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useMemo, useRef, useState } 
 import { LayoutAnimation, ScrollView, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { containsText } from '../core/lib/containsText';
 import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
@@ -96,16 +96,16 @@ export function MySkillLearning(props: MySkillLearningProps) {
   }, [filtered, searchText, sortBy]);
   const sections = useMemo(() => toModuleSections(found), [found]);
 
-  const tellCount = useEffectEvent((count: number) => props.setFilterCount(count));
-  useEffect(() => tellCount(filtered.filterCount), [filtered.filterCount]);
-  const tellLoad = useEffectEvent((hasModules: boolean) => props.showFilter(hasModules));
+  const reportCount = useEffectEvent((count: number) => props.setFilterCount(count));
+  useEffect(() => reportCount(filtered.filterCount), [filtered.filterCount]);
+  const reportHasModules = useEffectEvent((hasModules: boolean) => props.showFilter(hasModules));
   useEffect(() => {
-    if (load.data) tellLoad(load.data.length > 0);
+    if (load.data) reportHasModules(load.data.length > 0);
   }, [load.data]);
   const greetHost = useEffectEvent(() => props.setFilterRef(panel));
   useEffect(() => {
     greetHost();
-    return () => tellCount(0);
+    return () => reportCount(0);
   }, []);
 
   const applyFilter = (edited: FilterCategory[]) => {
@@ -132,14 +132,14 @@ export function MySkillLearning(props: MySkillLearningProps) {
   const { explore, module } = CurrentLanguage.Language;
   const noModules = () => (
     <EmptyView
-      text={inOwnTerms(module.emptyView.noModulesAssignedToYou, { message: '' })}
+      text={fillTerms(module.emptyView.noModulesAssignedToYou, { message: '' })}
       onPress={onClickExplore}
     />
   );
   const showList = () => {
     if (filtered.modules.length === 0) {
       return (
-        <EmptyView text={inOwnTerms(explore.emptyView.noModulesFoundForFilter)} onPress={onClickExplore} />
+        <EmptyView text={fillTerms(explore.emptyView.noModulesFoundForFilter)} onPress={onClickExplore} />
       );
     }
     if (found.length === 0) return noModules();

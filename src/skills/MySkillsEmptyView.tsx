@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { CommonStyles } from '../core/theme/CommonStyles';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { ListEmptyView } from '../modules/cards/ListEmptyView';
@@ -16,7 +16,7 @@ export function MySkillsEmptyView({ searchText, isFiltered = false }: MySkillsEm
   return (
     <ListEmptyView
       icon={SvgAssets.programEmptyVIEW}
-      text={inOwnTerms(searchText.trim() ? mySkills.searchEmptyText : text)}
+      text={fillTerms(searchText.trim() ? mySkills.searchEmptyText : text)}
       ctrStyle={CommonStyles.emptyViewMargin}
     />
   );

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppButton } from '../ui/AppButton';
@@ -26,7 +26,7 @@ interface KindButtonProps {
 const KindButton = ({ title, isSelected, height, onPress }: KindButtonProps) => (
   <AppButton
     buttonNeutral
-    title={inOwnTerms(title)}
+    title={fillTerms(title)}
     onPress={onPress}
     testID="filter-button"
     aria-selected={isSelected}

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { FilterCategory, FilterCategoryOption } from '../ui/filters/FilterCategory';
 
@@ -40,7 +40,7 @@ const fieldOf = (skill: FilterableSkill, key: string) => skill[key as 'programNa
 function titleOfPrograms(mode: SkillFilterMode): string {
   const { filter, mySkills } = CurrentLanguage.Language;
   if (mode === true) return mySkills.skillFamily;
-  return inOwnTerms(mode === 'fromProgramWidget' ? filter.conditionalProgramName : filter.programName);
+  return fillTerms(mode === 'fromProgramWidget' ? filter.conditionalProgramName : filter.programName);
 }
 
 /** Filters lists of skills by program and by program category. */
@@ -62,17 +62,17 @@ export class SkillFilter {
     const categories: FilterCategory[] = [
       {
         key: FIELD_NAMES.PROGRAM_CATEGORY,
-        fieldName: inOwnTerms(filter.programCategory),
+        fieldName: fillTerms(filter.programCategory),
         value: FILTER_VALUES.PROGRAM_CATEGORY,
         options: [SkillFilter.allOption, SkillFilter.otherOption],
-        filterGroupTitle: inOwnTerms(filter.selectProgramCategory),
+        filterGroupTitle: fillTerms(filter.selectProgramCategory),
       },
       {
         key: FIELD_NAMES.PROGRAM_NAME,
         fieldName: titleOfPrograms(mode),
         value: FILTER_VALUES.PROGRAM_NAME,
         options: [SkillFilter.allOption],
-        filterGroupTitle: inOwnTerms(filter.selectProgramName),
+        filterGroupTitle: fillTerms(filter.selectProgramName),
       },
     ];
     return categories.filter(({ key }) => offered?.[key] !== false);

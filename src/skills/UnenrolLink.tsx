@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { showFailure } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -45,7 +45,7 @@ export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
   const ask = () =>
     AppAlert.show({
       title: common.confirmationText,
-      message: inOwnTerms(module.alert.unEnrollFromSkill),
+      message: fillTerms(module.alert.unEnrollFromSkill),
       positiveText: common.yesText,
       onPositive: () => void leave(),
       negativeText: common.noText,
@@ -58,7 +58,7 @@ export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
       style={[styles.link, isBusy && styles.busy]}
     >
       <AppText type={TextType.SMEDIUM} style={styles.text}>
-        {inOwnTerms(module.unEnrollFromtheSkill)}
+        {fillTerms(module.unEnrollFromtheSkill)}
       </AppText>
     </Touchable>
   );

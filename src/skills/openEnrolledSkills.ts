@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import type { AppNavigation } from '../core/Navigation';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
@@ -8,7 +8,7 @@ import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetVie
 /** Opens the whole list of the learner's skills, or goes back to it if it is open. */
 export const openEnrolledSkills = (
   navigation: AppNavigation,
-  title = inOwnTerms(CurrentLanguage.Language.mySkills.enrolledSkills),
+  title = fillTerms(CurrentLanguage.Language.mySkills.enrolledSkills),
 ) =>
   navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
     key: MaxedSingleWidgetViewKeys.MY_SKILL_WIDGET,

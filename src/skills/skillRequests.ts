@@ -2,8 +2,8 @@ import { AppHelper } from '../core/AppHelper';
 import { readNumeric, readRecord, readRecords, withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
-import { order } from '../core/requests/order';
 import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
+import { sendCommand } from '../core/requests/sendCommand';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { ExplorableSkillRecord } from './ExplorableSkill';
 
@@ -66,7 +66,7 @@ export function getSkillDetailsSummaryForLearner(skillId: number | string, sortO
 /** The server allows this only to learners who chose the skill themselves. */
 export async function leaveSkill(skillId: number, roleName: string) {
   const path = [skillId, AppHelper.getAppUser().userId, roleName].map(urlPart).join('/');
-  await order(AppHelper.getApiUrl(`api/skill/unmapParticipantFromSkill/${path}`));
+  await sendCommand(AppHelper.getApiUrl(`api/skill/unmapParticipantFromSkill/${path}`));
 }
 
 const withProgress = (progress: GrowthProgress) =>

@@ -4,7 +4,7 @@ import { session } from '../core/session/session';
 import { CorpUser } from '../models/user/CorpUser';
 import { type FormUploadRequest, uploadForm } from '../platform/uploads';
 import { BuzzDataHelper as feed } from './BuzzDataHelper';
-import { noteChangedComment } from './ownComments';
+import { rememberChangedComment } from './ownComments';
 
 vi.mock('../platform/uploads', () => ({ uploadForm: vi.fn() }));
 
@@ -159,8 +159,8 @@ it('lists a comment as the user has just changed it, while the server still send
     { commentId: 3, textComment: 'Three, changed elsewhere' },
   ];
   server.answer('getBuzzPostComments/5', { buzzPostComments: comments });
-  noteChangedComment(1, ['One'], 'First');
-  noteChangedComment(3, ['Three'], 'Third');
+  rememberChangedComment(1, ['One'], 'First');
+  rememberChangedComment(3, ['Three'], 'Third');
   const { buzzComments } = await feed.getBuzzComments(5);
   expect(buzzComments.map(({ textComment }) => textComment)).toEqual(['First', 'Three, changed elsewhere']);
 });

@@ -2,16 +2,16 @@ import { AppHelper } from '../core/AppHelper';
 import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { parseJson } from '../core/lib/parseJson';
 import { readNumeric, readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
 import { expectReply } from '../core/requests/expectReply';
-import { order } from '../core/requests/order';
 import { readSaved } from '../core/requests/readSaved';
-import { refuseNo, saysNo } from '../core/requests/refuseNo';
 import { getJson, type MoreOptions, postJson } from '../core/requests/request';
+import { sendCommand } from '../core/requests/sendCommand';
+import { isRefusedReply, throwIfRefused } from '../core/requests/throwIfRefused';
 import { uploadForm } from '../core/requests/uploads';
 import { showFailure } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -24,7 +24,7 @@ import { Skill } from '../models/Skill';
 import type { PermissionWithMeta } from '../models/user/User';
 import type { PickedFile } from '../platform/pickers';
 import { withOwnTexts } from './ownComments';
-import { noteListed, type SentComment, sendCommentOnce } from './sendCommentOnce';
+import { rememberListedComments, type SentComment, sendCommentOnce } from './sendCommentOnce';
 
 export interface FeedRequest {
   programId: number;
@@ -111,11 +111,11 @@ const keyOfPost = (buzzPostId: unknown) => {
 
 /** Reads the reply to a sent comment: the comment, its id, or neither. Throws if the server has refused. */
 function readSent(reply: unknown): SentComment {
-  refuseNo(reply);
+  throwIfRefused(reply);
   return typeof reply === 'number' ? { commentId: reply } : readRecord(reply);
 }
 const saveComment = async (path: string, comment: CommentToSave) =>
-  readSent(parseJson(await order(buzzUrl(path), comment)));
+  readSent(parseJson(await sendCommand(buzzUrl(path), comment)));
 
 const nameComment = (buzzPostId: number, commentId: number | null | undefined, ...content: unknown[]) =>
   [buzzPostId, commentId || 0, ...content].join(' ');
@@ -220,13 +220,13 @@ export const BuzzDataHelper = {
     deletedPosts.add(key);
     const reply = await deletePost(buzzPostId).catch(() => undefined);
     const hasFailed = reply === undefined;
-    if (hasFailed || saysNo(reply)) {
+    if (hasFailed || isRefusedReply(reply)) {
       deletedPosts.delete(key);
-      showFailure(inOwnTerms(buzzPostDeleteFailed));
+      showFailure(fillTerms(buzzPostDeleteFailed));
       return hasFailed ? null : false;
     }
     showSnackbar({
-      text: inOwnTerms(isIgnored ? ignoreBuzzPost : buzzPostDeleted),
+      text: fillTerms(isIgnored ? ignoreBuzzPost : buzzPostDeleted),
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
     });
@@ -241,20 +241,22 @@ export const BuzzDataHelper = {
   },
 
   deleteBuzzPostAttachment: async (attachmentId: number) =>
-    refuseNo(await getJson(buzzUrl(`deleteBuzzPostAttachment/${urlPart(attachmentId)}`))),
+    throwIfRefused(await getJson(buzzUrl(`deleteBuzzPostAttachment/${urlPart(attachmentId)}`))),
 
   async getBuzzComments(buzzPostId: number) {
     const reply = await getJson<{ buzzPostComments?: BuzzComment[]; buzzPostViewId?: number } | null>(
       buzzUrl(`getBuzzPostComments/${urlPart(buzzPostId)}/true`),
     );
     return {
-      buzzComments: noteListed(withOwnTexts(readRecords(reply?.buzzPostComments))),
+      buzzComments: rememberListedComments(withOwnTexts(readRecords(reply?.buzzPostComments))),
       buzzPostViewId: reply?.buzzPostViewId,
     };
   },
 
   getCommentReplies: async (commentId: number) =>
-    noteListed(withOwnTexts(await readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`))),
+    rememberListedComments(
+      withOwnTexts(await readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`)),
+    ),
 
   saveBuzzPostComment: (comment: CommentToSave) =>
     sendCommentOnce(
@@ -268,7 +270,7 @@ export const BuzzDataHelper = {
     saveComment('updateBuzzComment', comment),
 
   deleteBuzzComment: async (commentId: number) =>
-    refuseNo(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
+    throwIfRefused(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
 
   /** Stores a comment together with its files. If that fails, it tells the user, and rejects. */
   async buzzCommentFileUpload(comment: CommentWithFiles): Promise<SentComment> {
@@ -297,7 +299,7 @@ export const BuzzDataHelper = {
       const { status, body } = await uploadForm({ url, headers, files });
       if (status < 200 || status >= 300) throw { status, statusText: 'Refused', responseText: body };
       const reply = JSON.parse(body);
-      refuseNo(reply);
+      throwIfRefused(reply);
       return readSent(JSON.parse(reply.message));
     };
     try {

@@ -18,9 +18,9 @@ export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Pr
   const { duration, isUnseekable } = first.sound;
   first.close();
 
-  let tell: (status: SoundStatus) => void = () => {};
-  const tellOfStop = (hasFailed: boolean) =>
-    tell({ isPlaying: false, position: 0, duration, hasEnded: false, hasFailed });
+  let notify: (status: SoundStatus) => void = () => {};
+  const reportStop = (hasFailed: boolean) =>
+    notify({ isPlaying: false, position: 0, duration, hasEnded: false, hasFailed });
   let clip: Clip | null = null;
   let loading = new AbortController();
   /** Where to start once the sound has a player. */
@@ -31,7 +31,7 @@ export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Pr
     const opened = await openClip({ ...options, signal: loading.signal });
     if (!opened) return;
     clip = opened;
-    clip.sound.subscribe((status) => tell(status));
+    clip.sound.subscribe((status) => notify(status));
     if (start > 0) clip.sound.seek(start).catch(() => undefined);
     clip.sound.play();
   };
@@ -52,7 +52,7 @@ export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Pr
       isUnseekable,
       play: () => {
         if (clip) clip.sound.play();
-        else load().catch(() => tellOfStop(true));
+        else load().catch(() => reportStop(true));
       },
       pause: () => {
         if (clip) clip.sound.pause();
@@ -60,16 +60,16 @@ export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Pr
       },
       stop: () => {
         close();
-        tellOfStop(false);
+        reportStop(false);
       },
       seek: async (position) => {
         start = position;
         await clip?.sound.seek(position);
       },
       subscribe: (listener) => {
-        tell = listener;
+        notify = listener;
         return () => {
-          tell = () => {};
+          notify = () => {};
         };
       },
     },

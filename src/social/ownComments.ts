@@ -1,4 +1,4 @@
-import { noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
+import { rememberOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import type { BuzzComment } from './BuzzDataHelper';
 
 const PLACE = 'comments';
@@ -7,8 +7,8 @@ const PLACE = 'comments';
 export const withOwnTexts = (comments: BuzzComment[]): BuzzComment[] => withOwnWrites(PLACE, comments);
 
 /** Remembers a changed text, as the server may still list an old one for some seconds: any of `replaced`. */
-export const noteChangedComment = (commentId: number, replaced: unknown[], textComment: string) =>
-  noteOwnWrite<BuzzComment[]>(PLACE, (comments) =>
+export const rememberChangedComment = (commentId: number, replaced: unknown[], textComment: string) =>
+  rememberOwnWrite<BuzzComment[]>(PLACE, (comments) =>
     comments.map((one) =>
       one.commentId === commentId && replaced.includes(one.textComment) ? { ...one, textComment } : one,
     ),

@@ -14,7 +14,7 @@ const tries = new Map<string, { sentAt: number; before: ReadonlySet<number> }>()
 /** How far the clocks of server and device may differ, in milliseconds. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
 
-export function noteListed(comments: BuzzComment[]): BuzzComment[] {
+export function rememberListedComments(comments: BuzzComment[]): BuzzComment[] {
   for (const { commentId } of comments) listed.add(commentId);
   return comments;
 }

@@ -9,7 +9,7 @@ import {
   type Keyframes,
 } from './animations';
 import { hasNativeDriver, motionDuration } from './motion';
-import { useNewest } from './useNewest';
+import { useLatest } from './useLatest';
 
 export interface AnimatedViewHandle {
   /** Plays an animation once; resolves when it has ended or was stopped. */
@@ -81,7 +81,7 @@ export function AnimatedView({
   const frames = played ?? (animation && framesOf(animation));
   const animatedStyle = useMemo(() => (frames ? styleAt(progress, frames) : undefined), [frames, progress]);
 
-  const ended = useNewest(onAnimationEnd);
+  const ended = useLatest(onAnimationEnd);
 
   const once = (milliseconds: number) =>
     Animated.timing(progress, {

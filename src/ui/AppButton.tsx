@@ -19,11 +19,11 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, type TextType } from './AppText';
 import { ComponentType } from './automation';
 import { growingHeight } from './growingHeight';
+import { hitSlopFor } from './hitSlopFor';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
 import { textScale } from './textScale';
-import { touchReach } from './touchReach';
 
 export const ButtonTypes = { ALERT: 1, SUCCESS: 2, WARNING: 3, INFO: 4, DEFAULT: 5 } as const;
 export type ButtonTypes = (typeof ButtonTypes)[keyof typeof ButtonTypes];
@@ -218,7 +218,7 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
     <Touchable
       accessibilityLabel={subject ? `${title}: ${subject}` : String(title)}
       aria-busy={showSpinner}
-      hitSlop={typeof height === 'number' ? touchReach(LABEL_WIDTH, height) : undefined}
+      hitSlop={typeof height === 'number' ? hitSlopFor(LABEL_WIDTH, height) : undefined}
       {...feedback}
       {...touchableProps}
       disabled={disabled}

@@ -4,9 +4,9 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from './AppText';
 import { growingHeight } from './growingHeight';
+import { hitSlopFor } from './hitSlopFor';
 import { AppImage } from './pictures/AppImage';
 import { Touchable, type TouchableProps } from './Touchable';
-import { touchReach } from './touchReach';
 
 const HEIGHT = 26;
 
@@ -98,7 +98,7 @@ export const AppTag = memo(function AppTag(props: AppTagProps) {
     <Touchable
       onPress={onPress}
       accessibilityLabel={props.accessibilityLabel}
-      hitSlop={touchReach(HEIGHT * 2, HEIGHT)}
+      hitSlop={hitSlopFor(HEIGHT * 2, HEIGHT)}
       style={pill}
       testID={testID}
     >

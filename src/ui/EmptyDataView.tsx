@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -16,7 +16,7 @@ import type { SvgAsset } from '../core/theme/SvgAssets';
 import { AppButton } from './AppButton';
 import { AppText, TextType } from './AppText';
 import { AppImage, type AppImageProps } from './pictures/AppImage';
-import { LateSVGView } from './pictures/LateSVGView';
+import { LazySVGView } from './pictures/LazySVGView';
 import { Touchable } from './Touchable';
 
 export interface AppEmptyDataViewProps {
@@ -59,7 +59,7 @@ const mainText = (props: AppEmptyDataViewProps) => (
 );
 
 const illustration = ({ icon, width, height, pictureStyles }: AppEmptyDataViewProps) => (
-  <LateSVGView source={icon as SvgAsset} width={width} height={height} containerStyle={pictureStyles} />
+  <LazySVGView source={icon as SvgAsset} width={width} height={height} containerStyle={pictureStyles} />
 );
 
 function Retry(props: AppEmptyDataViewProps) {
@@ -82,7 +82,7 @@ function Retry(props: AppEmptyDataViewProps) {
 function Completion({ icon, userName = '', onPress, testID }: AppEmptyDataViewProps) {
   const { width, height } = useWindowDimensions();
   const { adaptiveJourney, journey } = CurrentLanguage.Language;
-  const greeting = inOwnTerms(adaptiveJourney.journeyDone, { name: userName });
+  const greeting = fillTerms(adaptiveJourney.journeyDone, { name: userName });
   return (
     <View style={styles.completion} testID={testID}>
       <AppImage
@@ -94,12 +94,12 @@ function Completion({ icon, userName = '', onPress, testID }: AppEmptyDataViewPr
         {greeting}
       </AppText>
       <AppText type={TextType.SNORMAL} style={styles.nextStep}>
-        {inOwnTerms(journey.nourishSkills)}
+        {fillTerms(journey.nourishSkills)}
       </AppText>
       <AppButton
         buttonNeutral
         textType={TextType.BOLD}
-        title={inOwnTerms(journey.discoverSkills)}
+        title={fillTerms(journey.discoverSkills)}
         onPress={() => onPress?.()}
         containerStyle={styles.discover}
         touchableStyle={styles.discoverArea}

@@ -1,6 +1,6 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
-import { steadyTime } from '../core/dates/measuredTime';
+import { monotonicTime } from '../core/dates/measuredTime';
 import { AppEvents } from '../core/events/AppEvents';
 import { type ErrorReport, KorvalErrorTypes } from '../core/events/errorTypes';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
@@ -11,7 +11,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily } from '../core/theme/fonts';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppText, TextType } from './AppText';
-import { LateSVGView } from './pictures/LateSVGView';
+import { LazySVGView } from './pictures/LazySVGView';
 import { StatusBarConfiguration } from './StatusBarConfiguration';
 import { Touchable } from './Touchable';
 
@@ -39,7 +39,7 @@ function ErrorScreen({ onPress, textStyle, isBeside }: ErrorScreenProps) {
     <Touchable onPress={onPress} noFeedback style={styles.area}>
       <View style={styles.column}>
         <StatusBarConfiguration isOnLight={!isBeside} />
-        <LateSVGView source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
+        <LazySVGView source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
         <AppText type={TextType.LNORMAL} style={[styles.text, textStyle]}>
           {CurrentLanguage.Language.common.emptyView.weSeemToBeLost}
         </AppText>
@@ -74,7 +74,7 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   private hasFailedAgain = false;
 
   private noteFailure() {
-    this.hasFailedAgain = steadyTime() - this.drawnAfreshAt < FAILED_AGAIN_WITHIN;
+    this.hasFailedAgain = monotonicTime() - this.drawnAfreshAt < FAILED_AGAIN_WITHIN;
   }
 
   static getDerivedStateFromError() {
@@ -102,7 +102,7 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   };
 
   private handlePress = () => {
-    this.drawnAfreshAt = steadyTime();
+    this.drawnAfreshAt = monotonicTime();
     this.setState({ error: false });
     if (this.hasFailedAgain) this.props.onFailedAgain?.();
   };

@@ -2,7 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'rea
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { AutomationProps } from './automation';
-import { useFootBar } from './footBars';
+import { useBottomBar } from './bottomBars';
 import { AppImage, type AppImageProps } from './pictures/AppImage';
 import { Spinner } from './Spinner';
 import { Touchable } from './Touchable';
@@ -28,7 +28,7 @@ export function FloatingAppButton(props: FloatingAppButtonProps) {
   const { source, fontIcon, size, tintColor = CurrentTheme.Theme.BACKGROUNDCOLOR, pictureStyles } = props;
   return (
     <Touchable
-      {...useFootBar()}
+      {...useBottomBar()}
       onPress={() => props.onPress?.()}
       disabled={props.disabled || props.isBusy}
       accessibilityLabel={props.accessibilityLabel}

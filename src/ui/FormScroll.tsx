@@ -2,7 +2,7 @@ import type { ComponentRef, Ref } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { dismissInForms, focusedField, useKeyboardHeight } from '../platform/keyboard';
-import { KeyboardRoom } from './KeyboardRoom';
+import { AppKeyboardAvoidingView } from './AppKeyboardAvoidingView';
 import { reveal } from './reveal';
 
 export type ScrollHandle = ComponentRef<typeof ScrollView>;
@@ -16,7 +16,7 @@ export function FormScroll({
 }: ScrollViewProps & { ref?: Ref<ScrollHandle> }) {
   const hasKeyboard = useKeyboardHeight() > 0;
   return (
-    <KeyboardRoom style={[styles.room, style]}>
+    <AppKeyboardAvoidingView style={[styles.room, style]}>
       <ScrollView
         keyboardDismissMode={dismissInForms}
         // A press on a button works while the keyboard is open; by default it would only close the keyboard.
@@ -34,7 +34,7 @@ export function FormScroll({
           onContentSizeChange?.(width, height);
         }}
       />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }
 

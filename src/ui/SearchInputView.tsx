@@ -25,7 +25,7 @@ import { AppTextInput } from './AppTextInput';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
-import { useNewest } from './useNewest';
+import { useLatest } from './useLatest';
 
 const SEARCH_DELAY = 2000;
 const MAX_LENGTH = 200;
@@ -102,9 +102,9 @@ export function SearchInputView(props: SearchInputViewProps) {
   const [isWaiting, setWaiting] = useState(false);
   const text = updateSearchText ? (props.value ?? '') : typedText;
 
-  const newest = useNewest(props);
+  const latest = useLatest(props);
 
-  const callOff = () => {
+  const cancel = () => {
     clearTimeout(timer.current);
     setWaiting(false);
   };
@@ -121,22 +121,22 @@ export function SearchInputView(props: SearchInputViewProps) {
     setWaiting(true);
     timer.current = setTimeout(() => {
       setWaiting(false);
-      newest.current.onSubmit?.(changed);
+      latest.current.onSubmit?.(changed);
     }, SEARCH_DELAY);
   };
 
   const submit = () => {
-    callOff();
+    cancel();
     props.onSubmit?.(text);
   };
 
   const clear = () => {
-    callOff();
+    cancel();
     setTypedText('');
     props.onClear?.(text);
     props.onChangeText?.('');
   };
-  useImperativeHandle(props.ref, () => ({ onClear: clear, clearSearchInputTimeout: callOff }));
+  useImperativeHandle(props.ref, () => ({ onClear: clear, clearSearchInputTimeout: cancel }));
 
   const pressClear = () => {
     clear();

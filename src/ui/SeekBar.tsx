@@ -3,7 +3,7 @@ import { PanResponder, type StyleProp, View, type ViewStyle } from 'react-native
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { useNewest } from './useNewest';
+import { useLatest } from './useLatest';
 
 export interface SeekBarProps {
   value: number;
@@ -43,11 +43,11 @@ export function SeekBar(props: SeekBarProps) {
   const chooseAt = (place: number) => {
     if (width > 0) choose(((LocalesHelper.isRTL() ? width - place : place) / width) * maximum);
   };
-  const newest = useNewest({ chooseAt, props });
+  const latest = useLatest({ chooseAt, props });
   const [{ panHandlers }] = useState(() => {
     let start = 0;
-    const letGo = () => newest.current.props.onLetGo?.();
-    const canScroll = () => newest.current.props.onCancel !== undefined;
+    const letGo = () => latest.current.props.onLetGo?.();
+    const canScroll = () => latest.current.props.onCancel !== undefined;
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       // A list around the bar asks to take over the drag. It may only do so on a page that scrolls, and for a
@@ -56,12 +56,12 @@ export function SeekBar(props: SeekBarProps) {
       onShouldBlockNativeResponder: () => !canScroll(),
       onPanResponderGrant: ({ nativeEvent }) => {
         start = nativeEvent.locationX;
-        newest.current.props.onHold?.();
-        newest.current.chooseAt(start);
+        latest.current.props.onHold?.();
+        latest.current.chooseAt(start);
       },
-      onPanResponderMove: (_, { dx }) => newest.current.chooseAt(start + dx),
+      onPanResponderMove: (_, { dx }) => latest.current.chooseAt(start + dx),
       onPanResponderRelease: letGo,
-      onPanResponderTerminate: () => (canScroll() ? newest.current.props.onCancel?.() : letGo()),
+      onPanResponderTerminate: () => (canScroll() ? latest.current.props.onCancel?.() : letGo()),
     });
   });
 

@@ -5,12 +5,12 @@ import { ANDROIDVERSION, PlatformHelper } from '../core/device/PlatformHelper';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { statusBarColor } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { type StatusBarGround, statusBarGrounds } from './statusBarGrounds';
+import { type StatusBarBackground, statusBarBackgrounds } from './statusBarBackgrounds';
 
 export const BarStyle = { LIGHT: 'light-content', DARK: 'dark-content' } as const;
 export type BarStyle = (typeof BarStyle)[keyof typeof BarStyle];
 
-const screenStyles: Partial<Record<string, StatusBarGround['style']>> = {
+const screenStyles: Partial<Record<string, StatusBarBackground['style']>> = {
   [BarStyle.LIGHT]: 'light',
   [BarStyle.DARK]: 'dark',
 };
@@ -51,12 +51,15 @@ export function StatusBarConfiguration(props: StatusBarConfigurationProps) {
   useEffect(() => {
     if (isLeftAlone) return;
     const own = { screen, color, style: screenStyles[barStyle] ?? 'auto', isHidden };
-    const all = statusBarGrounds.get();
+    const all = statusBarBackgrounds.get();
     const isNew = !all.some((other) => other.screen === screen);
-    statusBarGrounds.set(isNew ? [...all, own] : all.map((other) => (other.screen === screen ? own : other)));
+    statusBarBackgrounds.set(
+      isNew ? [...all, own] : all.map((other) => (other.screen === screen ? own : other)),
+    );
   }, [screen, color, barStyle, isHidden, isLeftAlone]);
   useEffect(
-    () => () => statusBarGrounds.set(statusBarGrounds.get().filter((other) => other.screen !== screen)),
+    () => () =>
+      statusBarBackgrounds.set(statusBarBackgrounds.get().filter((other) => other.screen !== screen)),
     [screen],
   );
 

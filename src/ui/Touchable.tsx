@@ -17,7 +17,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
 import { type AutomationProps, automationProps, ComponentType, TestAutomationHelper } from './automation';
 import { AreaButton, HolderContext, useHeldControls } from './heldControls';
-import { longPressWays } from './longPressWays';
+import { longPressAlternatives } from './longPressAlternatives';
 
 type PressableElement = ComponentRef<typeof Pressable>;
 
@@ -240,7 +240,7 @@ export function Touchable(props: TouchableProps) {
       {...(deviceInfo.isBrowser && { delayPressIn: 0 })}
       {...automationProps(generateAutomationId?.(uniqueId, componentType), testID, accessibilityLabel)}
       onPress={handlePress}
-      {...(!disabled && longPressWays(onLongPress))}
+      {...(!disabled && longPressAlternatives(onLongPress))}
       {...answersSpace}
       {...rest}
       {...choice}

@@ -6,7 +6,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { isSameAddress } from '../core/lib/isSameAddress';
 import { originOf } from '../core/session/trustedOrigins';
 import { SvgAssets } from '../core/theme/SvgAssets';
-import { plainAddress } from '../platform/plainAddress';
+import { normalizeUrl } from '../platform/normalizeUrl';
 import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } from '../platform/webView';
 import { AppEmptyDataView } from './EmptyDataView';
 import { LoadingMask } from './LoadingMask';
@@ -99,7 +99,7 @@ const HOSTLESS = /^(?!file:|[a-z][a-z\d+.-]*:\/\/[^/?#])(?:[a-z][a-z\d+.-]*:|.*:
 
 // The web view of iPhones takes each address without a host for a file. If it is none, the app would end.
 // Seen with react-native-webview 14.0.
-const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(plainAddress(url));
+const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(normalizeUrl(url));
 
 /** Shows an external web page, and exchanges messages only with the page that was opened. */
 export function WebPage(props: WebPageProps) {
@@ -161,7 +161,7 @@ export function WebPage(props: WebPageProps) {
     },
   }));
 
-  const hear: WebViewProps['onMessage'] = ({ data, url: sender }) => {
+  const handleMessage: WebViewProps['onMessage'] = ({ data, url: sender }) => {
     const scroll = props.onScroll && readPageScroll(data);
     if (scroll) {
       props.onScroll?.(scroll);
@@ -259,7 +259,7 @@ export function WebPage(props: WebPageProps) {
         props.onScroll ? `${injectedJavaScript ?? ''};\n${scrollScript};` : injectedJavaScript
       }
       injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
-      onMessage={hear}
+      onMessage={handleMessage}
       onLoadStart={props.onLoadStart}
       onLoadEnd={finish}
       onError={fail}

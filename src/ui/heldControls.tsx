@@ -9,14 +9,14 @@ export const HolderContext = createContext<((change: 1 | -1) => void) | null>(nu
  * screen readers find them there anyway.
  */
 export function useHeldControls() {
-  const tellHolder = useContext(HolderContext);
+  const notifyHolder = useContext(HolderContext);
   const [count, setCount] = useState(0);
   const [hold] = useState(() => (change: 1 | -1) => setCount((held) => held + change));
   useEffect(() => {
-    if (!tellHolder) return;
-    tellHolder(1);
-    return () => tellHolder(-1);
-  }, [tellHolder]);
+    if (!notifyHolder) return;
+    notifyHolder(1);
+    return () => notifyHolder(-1);
+  }, [notifyHolder]);
   return { hasControls: count > 0, hold };
 }
 

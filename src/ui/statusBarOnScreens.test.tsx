@@ -5,7 +5,7 @@ import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { BarStyle, StatusBarConfiguration } from './StatusBarConfiguration';
 import { StatusBarOnScreens } from './StatusBarOnScreens';
-import { statusBarGrounds } from './statusBarGrounds';
+import { statusBarBackgrounds } from './statusBarBackgrounds';
 
 vi.mock('../platform/barOnScreens', () => import('../platform/barOnScreens.ios'));
 vi.mock('expo', () => ({ isRunningInExpoGo: () => false }));
@@ -46,5 +46,5 @@ it.each([
 ])('the clock can be read over a light page on %s', (_, isiOS, style) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(isiOS);
   render(<StatusBarConfiguration isOnLight barStyle={BarStyle.LIGHT} />);
-  expect(statusBarGrounds.get().at(-1)?.style).toBe(style);
+  expect(statusBarBackgrounds.get().at(-1)?.style).toBe(style);
 });

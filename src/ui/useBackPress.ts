@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { useIsInFront } from './useIsInFront';
-import { useNewest } from './useNewest';
+import { useLatest } from './useLatest';
 
 /**
  * Returns whether it has handled the press. If not, the handler registered before it is called, and at last
@@ -15,11 +15,11 @@ export type BackPressHandler = () => boolean | null | undefined;
  */
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
-  const hear = () => isInFront() && handler() === true;
-  const newest = useNewest(hear);
+  const handleBackPress = () => isInFront() && handler() === true;
+  const latest = useLatest(handleBackPress);
   useEffect(() => {
     if (!isActive) return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => newest.current());
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => latest.current());
     return () => subscription.remove();
   }, [isActive]);
 }
@@ -28,4 +28,4 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
 export function listenForBackPress() {}
 
 /** Does nothing on phones: the navigator goes back by itself. */
-export function hearBackPressLast(_handler?: BackPressHandler) {}
+export function setFallbackBackHandler(_handler?: BackPressHandler) {}

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { hearBackPressLast, listenForBackPress } from './useBackPress.web';
+import { listenForBackPress, setFallbackBackHandler } from './useBackPress.web';
 
 /** A browser with three entries, which moves only when the test says so. */
 const entries = Object.assign(new EventTarget(), {
@@ -21,7 +21,7 @@ beforeEach(() => {
 
 it('hears Back after a screen that has opened while the browser was being sent forward', () => {
   const onBack = vi.fn(() => true);
-  hearBackPressLast(onBack);
+  setFallbackBackHandler(onBack);
   arriveAt(0, 'traverse');
   arriveAt(1, 'push');
 
@@ -34,7 +34,7 @@ it('hears Back after a screen that has opened while the browser was being sent f
 
 it('takes two quick Backs for no way forward, and lets nobody write into the pages below', () => {
   const onBack = vi.fn(() => true);
-  hearBackPressLast(onBack);
+  setFallbackBackHandler(onBack);
   arriveAt(2, 'push');
   const { pathname } = window.location;
 

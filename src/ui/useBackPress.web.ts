@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { BackPressHandler } from './useBackPress';
 import { useIsInFront } from './useIsInFront';
-import { useNewest } from './useNewest';
+import { useLatest } from './useLatest';
 
 interface HistoryEntries extends EventTarget {
   currentEntry: { index: number } | null;
@@ -27,7 +27,7 @@ interface Entry {
 }
 
 const handlers: Handler[] = [];
-let hearLast: BackPressHandler | undefined;
+let fallbackHandler: BackPressHandler | undefined;
 let visited: Record<'before' | 'now', Entry>;
 /**
  * Set after a Back press, while the browser is being sent forward to the entry that it has left. Only there
@@ -73,7 +73,7 @@ function follow(steps: number) {
 
 const press = () => [...handlers].reverse().some((handler) => handler.press());
 
-function hearEscape(event: KeyboardEvent) {
+function handleEscape(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
   if (press()) event.preventDefault();
 }
@@ -86,7 +86,7 @@ const readEntry = (): Entry => ({
   state: readState(),
 });
 
-function hearEntry() {
+function handleEntry() {
   visited = { before: visited.now, now: readEntry() };
 }
 
@@ -111,8 +111,8 @@ function endWay() {
 }
 
 /** A new entry deletes those after it: where the browser is being sent forward, it never arrives. */
-function hearNewEntry() {
-  hearEntry();
+function handleNewEntry() {
+  handleEntry();
   laterSteps = 0;
   if (left) endWay();
 }
@@ -129,8 +129,8 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
     }
     write.call(history, { ...state, place: visited.now.place + (isNew ? 1 : 0) }, title, url);
     if (entries()) return;
-    if (isNew) hearNewEntry();
-    else hearEntry();
+    if (isNew) handleNewEntry();
+    else handleEntry();
   };
 }
 
@@ -139,8 +139,8 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
  * navigator compares it with its own when a handler closes a screen. If no handler takes the press, the
  * browser goes back once more, and this time the navigator hears of it.
  */
-function hearHistory(event: PopStateEvent) {
-  if (!entries()) hearEntry();
+function handlePopState(event: PopStateEvent) {
+  if (!entries()) handleEntry();
   const { before, now } = visited;
   const steps = before.place - now.place;
   if (left) {
@@ -154,7 +154,7 @@ function hearHistory(event: PopStateEvent) {
     endWay();
     // The screen that Back was meant for has closed by itself meanwhile, or another one has opened over it.
     if (laterSteps !== 0) follow(laterSteps);
-    else if (visited.now.place === place && !press() && !hearLast?.()) follow(-stepsBack);
+    else if (visited.now.place === place && !press() && !fallbackHandler?.()) follow(-stepsBack);
     laterSteps = 0;
     return;
   }
@@ -162,7 +162,7 @@ function hearHistory(event: PopStateEvent) {
     isNavigatorMoving = false;
     return;
   }
-  if (steps <= 0 || !(hearLast || handlers.some(({ isInFront }) => isInFront()))) return;
+  if (steps <= 0 || !(fallbackHandler || handlers.some(({ isInFront }) => isInFront()))) return;
   event.stopImmediatePropagation();
   left = { ...before, steps };
   goForward(steps);
@@ -185,36 +185,36 @@ export function listenForBackPress() {
   const all = entries();
   if (all) {
     all.addEventListener('currententrychange', (event) => {
-      if ((event as EntryChange).navigationType === 'push') hearNewEntry();
-      else hearEntry();
+      if ((event as EntryChange).navigationType === 'push') handleNewEntry();
+      else handleEntry();
     });
   }
   watchWrites(history, 'pushState');
   watchWrites(history, 'replaceState');
   Object.defineProperty(history, 'state', { get: () => (left ? left.state : readState()) });
   // In the capture phase, because text fields stop the events of their keys.
-  document.addEventListener('keydown', hearEscape, true);
+  document.addEventListener('keydown', handleEscape, true);
   // In the capture phase as well: if the navigator got the event first, it would leave the screen.
-  window.addEventListener('popstate', hearHistory, true);
+  window.addEventListener('popstate', handlePopState, true);
 }
 
 /**
  * Sets the handler for the browser's own Back button when no other has taken the press. Escape does not call
  * it: that key closes no page.
  */
-export function hearBackPressLast(handler?: BackPressHandler) {
-  hearLast = handler;
+export function setFallbackBackHandler(handler?: BackPressHandler) {
+  fallbackHandler = handler;
 }
 
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
-  const newest = useNewest({ isInFront, handler });
+  const latest = useLatest({ isInFront, handler });
   useEffect(() => {
     if (!isActive) return;
     listenForBackPress();
     const own: Handler = {
-      isInFront: () => newest.current.isInFront(),
-      press: () => own.isInFront() && newest.current.handler() === true,
+      isInFront: () => latest.current.isInFront(),
+      press: () => own.isInFront() && latest.current.handler() === true,
     };
     handlers.push(own);
     return () => {

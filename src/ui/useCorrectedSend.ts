@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
-import { steadyTime } from '../core/dates/measuredTime';
+import { monotonicTime } from '../core/dates/measuredTime';
 import { PlatformHelper } from '../core/device/PlatformHelper';
-import { useSoon } from './useSoon';
+import { useThrottled } from './useThrottled';
 
 /** Milliseconds. The second press of a double tap is faster. */
 const DOUBLE_TAP = 500;
@@ -11,7 +11,7 @@ const DOUBLE_TAP = 500;
  * loses the focus, so there it does first, and `send` runs a moment later.
  */
 export function useCorrectedSend(field: RefObject<{ blur(): void } | null>, send: () => void): () => void {
-  const sendSoon = useSoon(send);
+  const sendSoon = useThrottled(send);
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   return () => {
     if (!PlatformHelper.isIosApp()) {
@@ -19,8 +19,8 @@ export function useCorrectedSend(field: RefObject<{ blur(): void } | null>, send
       return;
     }
     // Its touch may begin before `send` has turned the button off, and then counts.
-    if (steadyTime() - pressedAt.current < DOUBLE_TAP) return;
-    pressedAt.current = steadyTime();
+    if (monotonicTime() - pressedAt.current < DOUBLE_TAP) return;
+    pressedAt.current = monotonicTime();
     field.current?.blur();
     sendSoon();
   };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { passedSince, thisMoment } from '../core/dates/measuredTime';
-import { useNewest } from './useNewest';
+import { useLatest } from './useLatest';
 
 export interface CountDownOptions {
   /** Milliseconds; read when the countdown is created. */
@@ -23,7 +23,7 @@ export function useCountDownTimer({
   const [remainingDuration, setRemaining] = useState(countDownDuration);
   const isOver = remainingDuration <= 0;
 
-  const complete = useNewest(onCountDownComplete);
+  const complete = useLatest(onCountDownComplete);
 
   useEffect(() => {
     if (isOver) complete.current?.();

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { signInWith } from '../../test/signInWith';
 import { session } from '../core/session/session';
-import { giveBackDraft, stopAskingAbout, useDraft } from './useDraft';
+import { restoreDraft, stopAskingAbout, useDraft } from './useDraft';
 
 const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 const open = (place: string, isAsked = true) => renderHook(() => useDraft(place, isAsked));
@@ -26,14 +26,14 @@ it('asks before a reload loses a text whose screen is closed, until it is sent o
   });
   expect(isReloadAsked()).toBe(false);
 
-  giveBackDraft('chat', 'Hello');
+  restoreDraft('chat', 'Hello');
   expect(isReloadAsked()).toBe(true);
   session.forgetUserToken();
   expect(isReloadAsked()).toBe(false);
 });
 
 it('does not ask about a text whose chat is gone, unless the chat opens again', () => {
-  giveBackDraft('team', 'Hello');
+  restoreDraft('team', 'Hello');
   stopAskingAbout('team');
   expect(isReloadAsked()).toBe(false);
   const chat = open('team');

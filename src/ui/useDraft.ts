@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { observable } from './observable';
-import { beginRestartQuestion } from './useLeaveQuestion';
+import { startRestartConfirmation } from './useLeaveConfirmation';
 
 const drafts = observable<Record<string, string>>({});
 
@@ -21,7 +21,7 @@ function stopAsking(key: string) {
 function askWhileKept(key: string) {
   if (!drafts.get()[key]?.trim()) stopAsking(key);
   else if (!questions.has(key)) {
-    questions.set(key, beginRestartQuestion());
+    questions.set(key, startRestartConfirmation());
     // The next person to sign in could neither send the text nor delete it.
     AppHelper.getSessionEnd().addEventListener('abort', () => stopAsking(key));
   }
@@ -42,7 +42,7 @@ export function draftReader(place: string): () => string {
 }
 
 /** For a text that the server refuses after its screen was closed. */
-export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text, true);
+export const restoreDraft = (place: string, text: string) => giveBackAt(keyOf(place), text, true);
 
 /** For a text whose chat, post or comment is gone: nobody could send it any more, or delete it. */
 export const stopAskingAbout = (place: string) => stopAsking(keyOf(place));

@@ -6,7 +6,7 @@ const MINUTE = 60_000;
 const listeners = new Set<() => void>();
 let stop = () => {};
 
-const tell = () => {
+const notify = () => {
   for (const listener of [...listeners]) listener();
 };
 
@@ -21,7 +21,7 @@ function start() {
     timer = setTimeout(look, MINUTE - (Date.now() % MINUTE));
   };
   const look = () => {
-    tell();
+    notify();
     wait();
   };
   const stopListening = appState.subscribe((state) => state === 'active' && look());

@@ -9,7 +9,7 @@ const WITHOUT_SCHEME = new RegExp(
 // Texts copied on Android may begin with an invisible letter that sets their direction.
 const OPENING = /^[("'<[«“\u200e\u200f]+/;
 const CLOSING = '.,;:!?"\'>]»”';
-const MOST_CHARACTERS = 2048;
+const MAX_LENGTH = 2048;
 
 // A regular expression would be slow here: it starts again at every mark of a word full of them.
 function withoutClosing(word: string): string {
@@ -20,7 +20,7 @@ function withoutClosing(word: string): string {
 
 /** The address that a word stands for, without the punctuation around it; undefined when it is none. */
 export function webAddress(word: string): string | undefined {
-  if (word.length > MOST_CHARACTERS) return undefined;
+  if (word.length > MAX_LENGTH) return undefined;
   let address = withoutClosing(word.replace(OPENING, ''));
   // A bracket that the address itself opens belongs to it.
   while (address.endsWith(')') && address.split(')').length > address.split('(').length) {

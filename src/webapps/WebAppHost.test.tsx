@@ -11,7 +11,7 @@ import { files } from '../platform/files';
 import { pickers } from '../platform/pickers';
 import type { WebViewProps } from '../platform/webView';
 import { Snackbar } from '../ui/dialogs/Snackbar';
-import { statusBarGrounds } from '../ui/statusBarGrounds';
+import { statusBarBackgrounds } from '../ui/statusBarBackgrounds';
 import { WebAppHost, type WebAppHostHandle, type WebAppHostProps } from './WebAppHost';
 
 const shown = vi.hoisted(() => ({
@@ -118,7 +118,7 @@ test.each([
 ])('on iPhones, the clock over a %s can be read', (_, hasHeader, style) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   open({ hasHeader });
-  expect(statusBarGrounds.get().at(-1)?.style).toBe(style);
+  expect(statusBarBackgrounds.get().at(-1)?.style).toBe(style);
 });
 
 test('a page that stays silent can be left', async () => {

@@ -21,13 +21,13 @@ import {
   AttachmentPickerSheet,
   type AttachmentPickerSheetHandle,
 } from '../media/pickers/AttachmentPickerSheet';
-import { tellIfFetching } from '../media/pickers/noticeWhilePicking';
+import { showIfStillFetching } from '../media/pickers/noticeWhilePicking';
 import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
+import { AppKeyboardAvoidingView } from '../ui/AppKeyboardAvoidingView';
+import { HasBottomPadding } from '../ui/bottomPadding';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
-import { FootIsClear } from '../ui/footRoom';
-import { KeyboardRoom } from '../ui/KeyboardRoom';
 import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
 import { StatusBarConfiguration } from '../ui/StatusBarConfiguration';
@@ -153,7 +153,7 @@ export function WebAppHost(props: WebAppHostProps) {
     setCovered(false);
   };
 
-  const hear = (text: string) => {
+  const handleMessage = (text: string) => {
     const message = parseJson<WebAppMessage>(text);
     if (typeof message?.type !== 'string') return;
     const { type } = message;
@@ -161,7 +161,7 @@ export function WebAppHost(props: WebAppHostProps) {
     const upload = rowOf(props.uploads, type);
     if (reply) void answer(reply);
     // A file that is still on its way would be given to the newest request.
-    if (upload && !tellIfFetching()) {
+    if (upload && !showIfStillFetching()) {
       asked.current = { upload, request: message };
       picker.current?.openAttachmentOptions(upload.contextType);
     }
@@ -229,7 +229,7 @@ export function WebAppHost(props: WebAppHostProps) {
         isOnLight={!props.hasHeader && !isStuck}
       />
       {isStuck && <AppHeader navigation={{ goBack: props.onClose }} />}
-      <KeyboardRoom style={styles.page}>
+      <AppKeyboardAvoidingView style={styles.page}>
         {url === '' ? (
           <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} width={150} height={150} text={cannotLoadPage} />
         ) : (
@@ -238,7 +238,7 @@ export function WebAppHost(props: WebAppHostProps) {
             url={url}
             style={props.pageStyle}
             injectedJavaScript={pageScript}
-            onCommand={hear}
+            onCommand={handleMessage}
             onLoadStart={() => {
               setAnswered(false);
               setFailed(false);
@@ -266,8 +266,8 @@ export function WebAppHost(props: WebAppHostProps) {
             <LoadingMask color={CurrentTheme.Theme.PRIMARYCOLOR} style={styles.white} />
           </View>
         )}
-      </KeyboardRoom>
-      <FootIsClear value>{props.children}</FootIsClear>
+      </AppKeyboardAvoidingView>
+      <HasBottomPadding value>{props.children}</HasBottomPadding>
       {props.uploads && <AttachmentPickerSheet ref={picker} onUploadComplete={sendFile} />}
     </SafeAreaView>
   );

@@ -1,4 +1,4 @@
-import { type BackRule, pop, tellThen } from '../shell/navigation/headers/backRules';
+import { type BackRule, callThen, pop } from '../shell/navigation/headers/backRules';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 import type { Feature, ScreenProps } from '../shell/registry';
 
@@ -17,7 +17,7 @@ declare module '../shell/routes' {
   }
 }
 
-const leaveAssessment: BackRule = tellThen('onClose', (props) => {
+const leaveAssessment: BackRule = callThen('onClose', (props) => {
   if (props.route.params?.isDripJourney === true) pop(props);
 });
 

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { withoutBlanks } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -61,7 +61,7 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
             <View>
               {PlatformHelper.isiOS() && (
                 <LoginLink
-                  title={inOwnTerms(loginView.registerForTrialCourse).toUpperCase()}
+                  title={fillTerms(loginView.registerForTrialCourse).toUpperCase()}
                   type={TextType.BOLD}
                   onPress={props.onRegisterClick}
                   testID="register"

@@ -10,7 +10,7 @@ import { loadable } from '../../shell/loadable';
 import { TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { openLink } from '../../ui/openLink';
-import { useFootInset } from '../../ui/useFootInset';
+import { useBottomInset } from '../../ui/useBottomInset';
 import { moreLogin } from '../login/moreLogin';
 import { LoginLink } from './LoginLink';
 
@@ -56,7 +56,7 @@ export function CookieConsentSheet(props: CookieConsentSheetProps) {
     ref.current?.close();
     answer();
   };
-  const hear = (text: string) => {
+  const handleMessage = (text: string) => {
     const type = parseJson(text)?.type;
     if (type === ACCEPTED) leave(onAccept);
     if (type === REJECTED) leave(onReject);
@@ -72,13 +72,13 @@ export function CookieConsentSheet(props: CookieConsentSheetProps) {
       ref={ref}
       position="bottom"
       onClosed={() => setAsking(false)}
-      style={[styles.sheet, { height: 400 + useFootInset() }]}
+      style={[styles.sheet, { height: 400 + useBottomInset() }]}
     >
       {cookieConsentDomainId ? (
         <WebPage
           url={withQuery(pageAddress(), { cookieConsentDomainId, v: createdAt })}
           isPrivate
-          onMessage={hear}
+          onMessage={handleMessage}
           allowNavigation={decide}
           onPlaceChange={({ url, isLoading }) => setAsking(!isLoading && isConsentPage(url))}
           onError={() => setAsking(false)}

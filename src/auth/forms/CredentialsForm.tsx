@@ -6,7 +6,7 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import type { AppButtonProps } from '../../ui/AppButton';
 import { TestAutomationHelper } from '../../ui/automation';
-import { useFieldAgain } from '../../ui/useFieldAgain';
+import { useRefocusAfterSend } from '../../ui/useRefocusAfterSend';
 import { announceRefusal } from '../announceRefusal';
 import type { EditionLoginProps } from '../types';
 import { FormArea, type FormAreaHandle } from './FormArea';
@@ -19,7 +19,7 @@ import {
   type TextInputWithTitleProps,
 } from './TextInputWithTitleComponent';
 
-const MOST_AIG_CHARACTERS = 15;
+const MAX_AIG_CHARACTERS = 15;
 
 type Contract =
   | 'username'
@@ -51,7 +51,7 @@ export function CredentialsForm(props: CredentialsFormProps) {
   const passwordInput = useRef<InputHandle>(null);
   const { loginView } = CurrentLanguage.Language;
   const isBusy = isSigningIn(props);
-  useFieldAgain(isBusy, passwordInput);
+  useRefocusAfterSend(isBusy, passwordInput);
 
   const submitPassword = () => {
     const next = onPasswordSubmit(props);
@@ -88,7 +88,7 @@ export function CredentialsForm(props: CredentialsFormProps) {
         isPassword={!showPassword}
         autoComplete="current-password"
         returnKeyType="done"
-        {...(AppHelper.isKumoulAIG() && { maxLength: MOST_AIG_CHARACTERS })}
+        {...(AppHelper.isKumoulAIG() && { maxLength: MAX_AIG_CHARACTERS })}
         isOnDark={isOnDark}
         testID={TestAutomationHelper.keys.login.password}
         end={

@@ -5,13 +5,13 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { LogoCircle } from '../LogoCircle';
 
-const MOST_WIDTH = 250;
+const MAX_WIDTH = 250;
 const MARGIN = 60;
 
 /** An organisation's logo in a white circle, over a band in its colour. */
 export function LoginLogoComponent({ logoUrl }: { logoUrl?: string }) {
   const { width, height } = useWindowDimensions();
-  const size = Math.min(MOST_WIDTH, Math.floor(Math.min(width, height) / 2));
+  const size = Math.min(MAX_WIDTH, Math.floor(Math.min(width, height) / 2));
   // Small enough for the logo's corners to stay inside the circle.
   const inner = Math.min(size - MARGIN, Math.floor(size * 0.7));
   return (

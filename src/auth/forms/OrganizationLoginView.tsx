@@ -25,7 +25,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { announceLoginFailure } from '../announceLoginFailure';
-import { authenticateUser, callOffSignIn } from '../authenticateUser';
+import { authenticateUser, cancelSignIn } from '../authenticateUser';
 import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
@@ -136,7 +136,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const goBack = () => {
     if (!canGoBack) return;
     Snackbar.dismiss();
-    if (isSigningIn) callOffSignIn();
+    if (isSigningIn) cancelSignIn();
     organization.clearOrganizationData?.();
     AppHelper.setOrganizationDbPointer(null);
     update({

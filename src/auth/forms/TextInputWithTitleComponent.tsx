@@ -7,11 +7,11 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { TestAutomationHelper } from '../../ui/automation';
 import { textTypeStyle } from '../../ui/textStyles';
-import { withPlainMarks } from '../../ui/withPlainMarks';
+import { undoSmartPunctuation } from '../../ui/undoSmartPunctuation';
 
 export type InputHandle = ComponentRef<typeof TextInput>;
 
-const MOST_CHARACTERS = 150;
+const MAX_LENGTH = 150;
 
 type PassedOn =
   | 'autoComplete'
@@ -69,13 +69,13 @@ export function TextInputWithTitleComponent({
           ref={setInputRef}
           value={inputValue}
           // iPhones leave hidden texts as they are typed.
-          onChangeText={(text) => onChangeInputText(isPassword ? text : withPlainMarks(text))}
+          onChangeText={(text) => onChangeInputText(isPassword ? text : undoSmartPunctuation(text))}
           onSubmitEditing={onSubmit}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           editable={editable}
           secureTextEntry={isPassword}
-          maxLength={MOST_CHARACTERS}
+          maxLength={MAX_LENGTH}
           autoCorrect={false}
           autoCapitalize="none"
           spellCheck={false}

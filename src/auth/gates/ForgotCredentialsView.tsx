@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { withoutBlanks } from '../../core/lib/plainDigits';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
@@ -113,7 +113,7 @@ export function ForgotCredentialsView({
       return;
     }
     const errorMessage = chosen.placeHolderText;
-    showFailure(inOwnTerms(login.inputErrorMessage, { errorMessage }));
+    showFailure(fillTerms(login.inputErrorMessage, { errorMessage }));
   };
 
   const choose = (option: Option) => {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../ui/AppText';
 import { CodeField } from '../CodeField';
@@ -21,9 +21,9 @@ export interface OTPInputProps {
 function destinationText(maskedEmailId: string, maskedMobileNumber: string): string {
   const { login } = CurrentLanguage.Language;
   const values = { maskedEmailId, maskedMobileNumber };
-  if (maskedEmailId && maskedMobileNumber) return inOwnTerms(login.otpEmailAndPhoneMessage, values);
-  if (maskedEmailId) return inOwnTerms(login.otpEmailMessage, values);
-  return maskedMobileNumber ? inOwnTerms(login.otpMessage, values) : '';
+  if (maskedEmailId && maskedMobileNumber) return fillTerms(login.otpEmailAndPhoneMessage, values);
+  if (maskedEmailId) return fillTerms(login.otpEmailMessage, values);
+  return maskedMobileNumber ? fillTerms(login.otpMessage, values) : '';
 }
 
 /** Says where a one-time code was sent, and takes it. */

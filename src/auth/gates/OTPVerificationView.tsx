@@ -3,7 +3,7 @@ import { TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { onlyDigits } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -123,7 +123,7 @@ function CodeEntry({ state, resend, verify, changeBox, offerResend }: Verificati
         {login.enterOtp}
       </AppText>
       <AppText style={gateStyles.centered}>
-        {inOwnTerms(login.otpSentTo, { mobileNumber: state.mobileNumber })}
+        {fillTerms(login.otpSentTo, { mobileNumber: state.mobileNumber })}
       </AppText>
       <CodeBoxes code={state.OTP} onChange={changeBox} isDisabled={state.isVerifyingOTP} />
       {state.canShowRetryOTP && (

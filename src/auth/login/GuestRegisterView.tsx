@@ -24,7 +24,7 @@ interface GuestRegisterViewProps {
   isBusy?: boolean;
 }
 
-const MOST_CHARACTERS = 150;
+const MAX_LENGTH = 150;
 const EMAIL = /^[a-zA-Z0-9_.-]+@(?:[a-zA-Z0-9-]+\.)+[a-zA-Z0-9]{2,}$/;
 
 const GUEST = {
@@ -51,7 +51,7 @@ const Field = ({ label, ...props }: FieldProps) => (
     <AppText type={TextType.SMEDIUM}>{label}</AppText>
     <AppTextInput
       accessibilityLabel={label}
-      maxLength={MOST_CHARACTERS}
+      maxLength={MAX_LENGTH}
       autoCorrect={false}
       {...props}
       style={[textTypeStyle('MNORMAL'), styles.input]}

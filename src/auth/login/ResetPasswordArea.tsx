@@ -5,7 +5,7 @@ import type { LoginDetails } from '../../shell/store/reducers';
 import { ResetPasswordView } from '../passwords/ResetPasswordView';
 import { forgetDemandedPassword } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
-import { newPasswordRoad } from './newPasswordRoad';
+import { newPasswordContext } from './newPasswordContext';
 import { returnToOrganization } from './organizationFlow';
 import { preAuthenticationProcess, signInAgain } from './screenSignIn';
 
@@ -13,7 +13,7 @@ import { preAuthenticationProcess, signInAgain } from './screenSignIn';
 export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
   // Not `screen.authUrl`: another link may have arrived while the form is open.
   const { passwordLink } = screen.fields.get();
-  const { source, ...road } = newPasswordRoad({ params: screen.params, authUrl: passwordLink }, login);
+  const { source, ...context } = newPasswordContext({ params: screen.params, authUrl: passwordLink }, login);
 
   const leave = (isUnchanged: boolean) => {
     // The link is used up, so later sign-ins must not follow it, nor a restart for another language.
@@ -25,7 +25,7 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
     returnToOrganization(screen);
     // A link may have been opened over a session. If a sign-in has demanded the password, what is stored may be
     // another person's.
-    if (road.isUrlReset && isUnchanged) void signInAgain(screen);
+    if (context.isUrlReset && isUnchanged) void signInAgain(screen);
   };
   const signIn = (username: string, password: string) => {
     screen.set({ username, password });
@@ -34,7 +34,7 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
 
   return (
     <ResetPasswordView
-      {...road}
+      {...context}
       isForgotCredentials={source.isForgotCredentials ?? false}
       intermediateAccessToken={source.intermediateAccessToken ?? ''}
       passwordComplexityRules={readList(source.passwordComplexityRules)}

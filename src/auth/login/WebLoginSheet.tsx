@@ -30,7 +30,7 @@ interface WebLoginSheetProps {
 export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) {
   const { somethingIsBroken } = CurrentLanguage.Language.common.emptyView;
   const isPlain = AppHelper.isPeitrend() || AppHelper.isTusos();
-  const hear = (text: string, sender = '') => {
+  const handleMessage = (text: string, sender = '') => {
     if (isSignOnPage(screen, sender)) obeySheet(screen, text, () => callBackRef.current?.redirect?.());
   };
   // Safari opens a window only at the moment of the press, too early for code that still has to load.
@@ -49,7 +49,7 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
         <WebPage
           url={url}
           isPrivate
-          onMessage={hear}
+          onMessage={handleMessage}
           // The company's login may lead to other hosts. `isSignOnPage` decides whose messages count.
           messageOrigins="*"
           onWindowClosed={close}

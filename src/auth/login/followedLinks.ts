@@ -5,7 +5,7 @@ import { toBase64 } from '../../platform/base64';
 import { readSessionOwner } from '../sessionOwner';
 
 const { keyFollowedLinks: KEY, keySessionOwner } = StorageHelper.keys;
-const MOST = 20;
+const MAX_COUNT = 20;
 
 /** Anybody who has a link's token can sign in with it, so only a hash of it is stored. */
 const hashOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token)));
@@ -18,7 +18,7 @@ export const followedLinks = {
   async add(token: string): Promise<void> {
     const hash = hashOf(token);
     const others = (await read()).filter((one) => one !== hash);
-    await StorageHelper.setItem(KEY, [...others, hash].slice(-MOST));
+    await StorageHelper.setItem(KEY, [...others, hash].slice(-MAX_COUNT));
   },
   /** Whether the link signed in the person who is signed in now. */
   isOwners: async (token: string): Promise<boolean> => (await readSessionOwner()).link === hashOf(token),

@@ -5,7 +5,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import { BarStyle, type StatusBarConfigurationProps } from '../../ui/StatusBarConfiguration';
 import { hasOwnLogo } from '../editions/hasOwnLogo';
 
-const MOST_LOGO_WIDTH = 190;
+const MAX_LOGO_WIDTH = 190;
 
 /**
  * Whether the login page has the newer look, with the logo in a circle over a curved panel. Forms that draw a
@@ -14,7 +14,7 @@ const MOST_LOGO_WIDTH = 190;
 export const isNewLoginPage = () => !hasOwnLogo();
 
 export const circleDimension = ({ width, height }: { width: number; height: number }) =>
-  Math.floor(Math.min(width / 2, height / 4, MOST_LOGO_WIDTH));
+  Math.floor(Math.min(width / 2, height / 4, MAX_LOGO_WIDTH));
 
 /** The logo of the organisation whose edition this app runs as, if it has one. */
 export function loginLogo(): { uri: string } | null {

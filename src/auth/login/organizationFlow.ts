@@ -76,7 +76,7 @@ function restartWhenIdle(screen: LoginScreen) {
  * Says that the service knows no such organisation. An app that runs as its edition can become its own again
  * here, because some editions' forms have no link for that.
  */
-function tellUnknown({ isAuthenticated }: LoginScreen) {
+function showUnknownOrganization({ isAuthenticated }: LoginScreen) {
   const { common, loginView } = CurrentLanguage.Language;
   const notice = { title: '', message: loginView.wrongQrCode };
   if (!AppHelper.isSwitchFromWhiteLabelApp() || isAuthenticated) {
@@ -106,7 +106,7 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     // Without a network another notice says so.
     if (AppHelper.getOnlineStatus()) {
       if (isUnanswered(failure)) AppAlert.show({ title: '', message: unansweredText() });
-      else tellUnknown(screen);
+      else showUnknownOrganization(screen);
     }
     return;
   }

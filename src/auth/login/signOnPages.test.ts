@@ -5,7 +5,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { createLoginScreen } from './loginScreen';
-import { newPasswordRoad } from './newPasswordRoad';
+import { newPasswordContext } from './newPasswordContext';
 import { isSignOnPage } from './sheetMessages';
 
 const create = (params = {}) =>
@@ -57,12 +57,12 @@ it.each<[link: string | null, params: object, road: object]>([
   [null, {}, { authRef: undefined, isPasswordReset: false, canLoginAfterReset: false }],
 ])('sets a new password for %s %j', (authUrl, params, road) => {
   const { login } = create();
-  expect(newPasswordRoad({ params, authUrl }, login)).toMatchObject(road);
+  expect(newPasswordContext({ params, authUrl }, login)).toMatchObject(road);
 });
 
 it('takes a first password from the login state where organisations are asked for first', () => {
   vi.spyOn(AppHelper, 'shouldDisplayUnifiedLogin').mockReturnValue(true);
   const screen = create();
   screen.updateState({ handleFirstTimeLogin: true, encryptedString: 'S' });
-  expect(newPasswordRoad(screen, screen.login)).toMatchObject({ authRef: 'S', canLoginAfterReset: true });
+  expect(newPasswordContext(screen, screen.login)).toMatchObject({ authRef: 'S', canLoginAfterReset: true });
 });

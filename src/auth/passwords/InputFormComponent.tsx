@@ -5,7 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { useLiveText } from '../../ui/useAnnouncement';
-import { useFieldAgain } from '../../ui/useFieldAgain';
+import { useRefocusAfterSend } from '../../ui/useRefocusAfterSend';
 import { FormArea, type FormAreaHandle } from '../forms/FormArea';
 import { LoginLink } from '../forms/LoginLink';
 import { ShowPasswordButton } from '../forms/ShowPasswordButton';
@@ -38,7 +38,7 @@ export function InputFormComponent(props: InputFormProps) {
   const form = useRef<FormAreaHandle>(null);
   const passwordInput = useRef<InputHandle>(null);
   const confirmInput = useRef<InputHandle>(null);
-  useFieldAgain(isDisableViews, passwordInput);
+  useRefocusAfterSend(isDisableViews, passwordInput);
   const { login } = CurrentLanguage.Language;
   const { SUCCESS } = CurrentTheme.Theme;
 

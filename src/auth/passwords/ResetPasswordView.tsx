@@ -5,9 +5,9 @@ import { AppView } from '../../ui/AppView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { InputFormComponent } from './InputFormComponent';
 import { PasswordPolicyModal } from './PasswordPolicyModal';
-import { type NewPasswordRoad, useNewPassword } from './useNewPassword';
+import { type NewPasswordContext, useNewPassword } from './useNewPassword';
 
-interface ResetPasswordViewProps extends NewPasswordRoad {
+interface ResetPasswordViewProps extends NewPasswordContext {
   passwordComplexityRules?: string[];
   passwordRegex: string;
 }

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import type { SignInAnswer } from '../types';
@@ -21,7 +21,7 @@ export const ResetPasswordAPIHandler = {
       'Link already consumed': login.alreadyUsedMessage,
     };
     return message && Object.hasOwn(texts, message)
-      ? inOwnTerms(texts[message] as string)
+      ? fillTerms(texts[message] as string)
       : common.emptyView.somethingIsBroken;
   },
 };

@@ -10,7 +10,7 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { decodeUri } from '../../platform/decodeUri';
 import type { AppDispatch } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
@@ -22,7 +22,7 @@ import type { SignInAnswer, SignInRequest } from '../types';
 import { linkErrorText, resetErrorText } from './passwordErrors';
 import { ResetPasswordAPIHandler, TwoFactorAuthenticationApiHelper } from './requests';
 
-export interface NewPasswordRoad {
+export interface NewPasswordContext {
   /** The link's reference; a welcome link sends it as it came, a reset link decoded. */
   authRef?: string;
   /** False: a welcome link, on which somebody sets their first password. */
@@ -51,7 +51,7 @@ const showError = (message: string) =>
  * What is wrong with a link: a text to show, "" to leave the form without a message, or null if the link is
  * good.
  */
-async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Promise<string | null> {
+async function findLinkFault({ isPasswordReset, authRef }: NewPasswordContext): Promise<string | null> {
   if (!isPasswordReset) {
     const reply = await postAPICall('api/account/validateWelcomeEmailLink', { authRef });
     return reply?.isValid ? null : '';
@@ -64,13 +64,13 @@ async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Pro
 }
 
 /** Checks the link that led here, saves the new password, and signs in or goes back to the login form. */
-export function useNewPassword(road: NewPasswordRoad) {
-  const { authRef, isPasswordReset, isUrlReset = false } = road;
+export function useNewPassword(context: NewPasswordContext) {
+  const { authRef, isPasswordReset, isUrlReset = false } = context;
   const [isDisableViews, setDisableViews] = useState(false);
   const [isEntering, setEntering] = useState(false);
   const ownDispatch = useDispatch<AppDispatch>();
   const isSending = useRef(false);
-  const newest = useNewest(road);
+  const latest = useLatest(context);
   const isLeft = useRef(false);
   const isServerKnown = useRef(false);
   /** The new password was saved, or no answer told whether it was. */
@@ -78,17 +78,17 @@ export function useNewPassword(road: NewPasswordRoad) {
 
   const leave = () => {
     isLeft.current = true;
-    newest.current.onCancel(!isSending.current && !mayBeSaved.current);
+    latest.current.onCancel(!isSending.current && !mayBeSaved.current);
   };
 
-  const tellError = (message: string) => {
+  const showErrorUnlessLeft = (message: string) => {
     if (!isLeft.current) showError(message);
   };
 
   /**
    * Says that the password was changed, unless the person has left and somebody else has signed in by now.
    */
-  const tellChanged = () => {
+  const showChanged = () => {
     if (isLeft.current && AppHelper.retrieveUserToken()) return;
     showSnackbar({
       text: CurrentLanguage.Language.login.passwordUpdatedMessage,
@@ -98,7 +98,7 @@ export function useNewPassword(road: NewPasswordRoad) {
   };
 
   const findServer = async () => {
-    const isWanted = () => !isLeft.current && newest.current.authRef === authRef;
+    const isWanted = () => !isLeft.current && latest.current.authRef === authRef;
     await getAuthUrl({ forgotPasswordString: decodeUri(authRef ?? '') }, '', isWanted);
     isServerKnown.current = true;
   };
@@ -115,7 +115,7 @@ export function useNewPassword(road: NewPasswordRoad) {
         return;
       }
       // A check that failed says nothing about the link: the servers judge it again with the new password.
-      const fault = await findLinkFault(newest.current).catch((failure) =>
+      const fault = await findLinkFault(latest.current).catch((failure) =>
         isSignInRefusal(failure) ? linkErrorText(failure) : null,
       );
       if (fault === null || !isCurrent || isLeft.current) return;
@@ -142,13 +142,13 @@ export function useNewPassword(road: NewPasswordRoad) {
   };
 
   const finishSignIn = async (password: string) => {
-    const { intermediateAccessToken, request, navigation } = newest.current;
-    const dispatch = newest.current.dispatch ?? ownDispatch;
+    const { intermediateAccessToken, request, navigation } = latest.current;
+    const dispatch = latest.current.dispatch ?? ownDispatch;
     let answer: SignInAnswer;
     try {
       answer = await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateAccessToken);
     } finally {
-      if (isLeft.current) tellChanged();
+      if (isLeft.current) showChanged();
     }
     if (isLeft.current) return;
     // The session begins now: hide the way back. What fails from here on is a failed sign-in, and the login
@@ -166,14 +166,14 @@ export function useNewPassword(road: NewPasswordRoad) {
   };
 
   const resetPassword = async (password: string) => {
-    const { isForgotCredentials, canLoginAfterReset } = newest.current;
+    const { isForgotCredentials, canLoginAfterReset } = latest.current;
     const reply = await save('api/account/resetPassword', {
       userInfo: decodeUri(authRef ?? ''),
       password,
     });
     if (!reply) {
       await markLinkUsed();
-      tellError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
+      showErrorUnlessLeft(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
       return;
     }
     mayBeSaved.current = true;
@@ -181,7 +181,7 @@ export function useNewPassword(road: NewPasswordRoad) {
       await finishSignIn(password);
       return;
     }
-    tellChanged();
+    showChanged();
     if (!isLeft.current) leave();
   };
 
@@ -193,15 +193,15 @@ export function useNewPassword(road: NewPasswordRoad) {
     });
     if (reply?.authResult) {
       if (isLeft.current) {
-        tellChanged();
+        showChanged();
         return;
       }
       leave();
-      newest.current.triggerLogin(reply.authenticatedUser?.userName, newPassword);
+      latest.current.triggerLogin(reply.authenticatedUser?.userName, newPassword);
       return;
     }
     await markLinkUsed();
-    tellError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
+    showErrorUnlessLeft(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
   };
 
   const submit = async (password: string) => {
@@ -213,7 +213,7 @@ export function useNewPassword(road: NewPasswordRoad) {
       if (isUrlReset) await markLinkUsed();
       await (isPasswordReset ? resetPassword : setFirstPassword)(password);
     } catch (failure) {
-      tellError(resetErrorText(failure, mayBeSaved.current));
+      showErrorUnlessLeft(resetErrorText(failure, mayBeSaved.current));
     }
     isSending.current = false;
     setDisableViews(false);

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 import type { SortOption } from '../../ui/filters/SortOptionsPopup';
 import { CONTENT_COLLECTION_SORT_KEYS } from '../../ui/filters/sortKeys';
@@ -31,10 +31,10 @@ export const CollectionFilter = {
     const { A_TO_Z, Z_TO_A, RECENTLY_ADDED, TRENDING } = CONTENT_COLLECTION_SORT_KEYS;
     const { sortAtoZ, sortZtoA, recency, trending } = CurrentLanguage.Language.contentCollection.sortKeys;
     return [
-      { key: A_TO_Z, display: inOwnTerms(sortAtoZ) },
-      { key: Z_TO_A, display: inOwnTerms(sortZtoA) },
-      { key: RECENTLY_ADDED, display: inOwnTerms(recency) },
-      { key: TRENDING, display: inOwnTerms(trending) },
+      { key: A_TO_Z, display: fillTerms(sortAtoZ) },
+      { key: Z_TO_A, display: fillTerms(sortZtoA) },
+      { key: RECENTLY_ADDED, display: fillTerms(recency) },
+      { key: TRENDING, display: fillTerms(trending) },
     ];
   },
 };

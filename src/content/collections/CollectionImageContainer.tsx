@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -50,7 +50,7 @@ function Band({ name, enrolledUsersCount }: Partial<ContentCollection>) {
       <View style={styles.learners}>
         <AppImage fontIcon renderOnlyIcon source={ImageAssets.people} size={20} tintColor={WHITE} />
         <AppText type={TextType.SNORMAL} style={styles.name}>
-          {inOwnTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount ?? 0 })}
+          {fillTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount ?? 0 })}
         </AppText>
       </View>
     </View>

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -94,7 +94,7 @@ export const CollectionLearningItem = memo(function CollectionLearningItem(
           />
           <Fact
             icon={ImageAssets.people}
-            text={inOwnTerms(common.enrolledCount, { count: enrolledUsersCount })}
+            text={fillTerms(common.enrolledCount, { count: enrolledUsersCount })}
           />
         </View>
         {canOpen && <ProgressStatusView status={completionStatus} />}

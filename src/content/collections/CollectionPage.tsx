@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -112,7 +112,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
           icon={SvgAssets.searchEmptyVIEW}
           width={160}
           height={160}
-          text={inOwnTerms(common.noResultsFound)}
+          text={fillTerms(common.noResultsFound)}
         />
       )}
       showData={() => (
@@ -155,9 +155,9 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
             onChange={setTab}
             tabs={titles.map(([text, tooltipInfo], index) => ({
               index,
-              text: inOwnTerms(text),
+              text: fillTerms(text),
               canShowTooltip: true,
-              tooltipInfo: inOwnTerms(tooltipInfo),
+              tooltipInfo: fillTerms(tooltipInfo),
               toRender: collections,
             }))}
           />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -38,13 +38,13 @@ export function ContentCollectionWidget(props: ContentCollectionWidgetProps) {
     >
       {horizontal && (
         <DashboardWidgetHeaderView
-          title={inOwnTerms(props.title || title)}
+          title={fillTerms(props.title || title)}
           showCount={false}
           onTitlePress={strip.showFirstCard}
           onRightButtonPress={() =>
             navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
               key: MaxedSingleWidgetViewKeys.CONTENT_COLLECTION,
-              title: inOwnTerms(title),
+              title: fillTerms(title),
             })
           }
           id={CONTENT_COLLECTION_WIDGET}

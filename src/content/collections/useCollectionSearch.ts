@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 
@@ -8,7 +8,7 @@ const PAUSE = 700;
 
 /** The search text from the header, once the learner has stopped typing. */
 export function useCollectionSearch(navigation: Navigation): string {
-  const title = inOwnTerms(CurrentLanguage.Language.contentCollection.title);
+  const title = fillTerms(CurrentLanguage.Language.contentCollection.title);
   const { searchText } = useHeaderSearch(navigation, { title, placeholderText: title });
   const [settled, setSettled] = useState('');
   useEffect(() => {

@@ -5,10 +5,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../core/theme/glyphNames';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
+import { hitSlopFor } from '../../ui/hitSlopFor';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
-import { touchReach } from '../../ui/touchReach';
 import { RatingBox } from './RatingBox';
 import type { CreatorDetails } from './requests';
 
@@ -68,7 +68,7 @@ export function FollowButton({ name, isFollowing, onPress }: FollowButtonProps) 
   return (
     <Touchable
       onPress={onPress}
-      hitSlop={touchReach(90, BUTTON_HEIGHT)}
+      hitSlop={hitSlopFor(90, BUTTON_HEIGHT)}
       style={[styles.button, { backgroundColor: ground }]}
       accessibilityLabel={name && `${text}: ${name}`}
       testID="creator-follow"

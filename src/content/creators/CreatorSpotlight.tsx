@@ -3,12 +3,13 @@ import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { ClearPage } from '../../ui/bottomPadding';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import {
@@ -18,7 +19,6 @@ import {
 } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
-import { ClearPage } from '../../ui/footRoom';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -99,9 +99,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
           showFetchingMessage={() => <LoadingMask size={IndicatorSize.SMALL} />}
           showEmptyData={() => (
             <AppEmptyDataView
-              text={
-                followingStatus.length > 0 ? creatorEconomy.noResultsFound : inOwnTerms(module.noRequests)
-              }
+              text={followingStatus.length > 0 ? creatorEconomy.noResultsFound : fillTerms(module.noRequests)}
             />
           )}
           showData={() => (

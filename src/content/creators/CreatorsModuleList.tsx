@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -49,7 +49,7 @@ export function CreatorsModuleList(props: CreatorsModuleListProps) {
         refresh={undefined}
         showFetchingMessage={() => <LoadingMask size={IndicatorSize.SMALL} />}
         showEmptyData={() => (
-          <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.module.noRequests)} />
+          <AppEmptyDataView text={fillTerms(CurrentLanguage.Language.module.noRequests)} />
         )}
         showData={() => (
           <List

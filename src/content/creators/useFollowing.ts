@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { useLater } from '../../ui/useLater';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { followAndUnfollowCreator } from './requests';
 
 const REST = 1000;
@@ -13,7 +13,7 @@ export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) 
   const isBusy = useRef(false);
   const later = useLater();
 
-  const follow = useSteadyHandler(async (userId: number, isFollowing: boolean) => {
+  const follow = useStableCallback(async (userId: number, isFollowing: boolean) => {
     if (isBusy.current) return;
     isBusy.current = true;
     setInProgress(true);

@@ -3,7 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import { buildSettings } from '../../platform/buildSettings';
@@ -37,7 +37,7 @@ export function ArticlePage({ artifact, sharableLink, onLoaded }: ArticlePagePro
   const screen = useWindowDimensions();
   const [height, setHeight] = useState(0);
 
-  const hear = (data: string) => {
+  const handleMessage = (data: string) => {
     const message = parseJson(data);
     if (message?.type === 'korval_initArtifacts') {
       const item = pageItem(artifact, sharableLink);
@@ -51,13 +51,13 @@ export function ArticlePage({ artifact, sharableLink, onLoaded }: ArticlePagePro
       <WebPage
         ref={page}
         url={`${buildSettings.ASSET_STORE_URL}/${PAGE}`}
-        onMessage={hear}
+        onMessage={handleMessage}
         onLoadEnd={onLoaded}
         injectedJavaScript={AppHelper.getInjectedJavascript()}
         allowsAutoplay
         bounces={false}
         isScrollEnabled={height === 0}
-        loadingText={inOwnTerms(CurrentLanguage.Language.artifact.loading)}
+        loadingText={fillTerms(CurrentLanguage.Language.artifact.loading)}
         testID="article-page"
       />
     </View>

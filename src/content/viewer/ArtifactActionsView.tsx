@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { unlessDone } from '../../core/requests/unlessDone';
@@ -21,7 +21,7 @@ import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
 import { useLater } from '../../ui/useLater';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { useScreenInFront } from '../../ui/useScreenInFront';
 import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
 import { ArtifactInfoModal, type ArtifactInfoModalHandle } from './ArtifactInfoModal';
@@ -107,7 +107,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const finish = () =>
     !isArtifactCompleted && isEarly(readState()) ? warning.current?.open() : openRating();
 
-  const handlers = useNewest({ openRating, share: props.onShare });
+  const handlers = useLatest({ openRating, share: props.onShare });
   const isAlreadyRated = Boolean(ownReview?.rating);
   useEffect(() => {
     navigation.setParams({
@@ -210,7 +210,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
       />
       <AppModalAlert
         forwardedRef={completionNote}
-        message={inOwnTerms(youtube.artifactCompletionMessage, {
+        message={fillTerms(youtube.artifactCompletionMessage, {
           completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,
         })}
         positiveText={common.okayText}

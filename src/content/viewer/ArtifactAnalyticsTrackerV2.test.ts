@@ -59,7 +59,7 @@ it('remembers the position in a video when its player is gone or doesn’t answe
   tracker.resumeTracking();
   await pass(1);
   getPosition = async () => 52.5;
-  await tracker.notePosition();
+  await tracker.updatePosition();
   getPosition = () => new Promise(() => {});
   tracker.pauseTracking();
   await pass(2);

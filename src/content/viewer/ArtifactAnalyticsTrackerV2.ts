@@ -1,8 +1,8 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { logFailure } from '../../models/logFailure';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { deviceInfo } from '../../platform/device';
-import { ArtifactsAPIHelper, noteStop } from './ArtifactsAPIHelper';
+import { ArtifactsAPIHelper, rememberPosition } from './ArtifactsAPIHelper';
 
 interface TrackerOptions {
   moduleId: number | string;
@@ -18,7 +18,7 @@ interface TrackerOptions {
 const REPORT_INTERVAL = 120_000;
 const IDLE_LIMIT = 120_000;
 const POSITION_LIMIT = 1000;
-const LEAST_SECONDS = 10;
+const MIN_SECONDS = 10;
 
 /** Measures the time spent on one content item, and reports it until the server calls the item complete. */
 export class ArtifactAnalyticsTrackerV2 {
@@ -26,7 +26,7 @@ export class ArtifactAnalyticsTrackerV2 {
   private isComplete = false;
   private isPaused: boolean;
   private closedSeconds = 0;
-  private segmentStart = steadyTime();
+  private segmentStart = monotonicTime();
   private position: number;
   /** Where the visit began, and what it has reported. */
   private readonly positions: number[];
@@ -34,19 +34,19 @@ export class ArtifactAnalyticsTrackerV2 {
   private reportTimer: ReturnType<typeof setInterval> | undefined;
   private idleTimer: ReturnType<typeof setTimeout> | undefined;
   private last: Promise<unknown> = Promise.resolve();
-  private readonly isFilm: boolean;
+  private readonly isVideo: boolean;
 
   /** The time of an article starts at once, that of videos and podcasts when they play. */
   constructor(private readonly options: TrackerOptions) {
-    this.isFilm = options.artifactType === ArtifactModule.ArtifactType.VIDEO;
-    this.isPaused = this.isFilm || options.artifactType === ArtifactModule.ArtifactType.PODCAST;
+    this.isVideo = options.artifactType === ArtifactModule.ArtifactType.VIDEO;
+    this.isPaused = this.isVideo || options.artifactType === ArtifactModule.ArtifactType.PODCAST;
     this.position = options.lastPlayedDuration ?? 0;
     this.positions = [this.position];
   }
 
   /** The time spent during this visit. */
   get timeSpentInSeconds(): number {
-    const running = this.isPaused ? 0 : Math.floor((steadyTime() - this.segmentStart) / 1000);
+    const running = this.isPaused ? 0 : Math.floor((monotonicTime() - this.segmentStart) / 1000);
     return this.closedSeconds + running;
   }
   get hasInitialAnalyticsBeenCreated() {
@@ -89,7 +89,7 @@ export class ArtifactAnalyticsTrackerV2 {
     this.setTimers();
     if (!this.isPaused) return;
     this.isPaused = false;
-    this.segmentStart = steadyTime();
+    this.segmentStart = monotonicTime();
     if (!this.hasInitialAnalyticsBeenCreated) void this.report();
   }
 
@@ -107,7 +107,7 @@ export class ArtifactAnalyticsTrackerV2 {
    */
   leaveApp() {
     if (!deviceInfo.isBrowser || this.isPaused || !this.hasInitialAnalyticsBeenCreated) return;
-    if (!this.isFilm) {
+    if (!this.isVideo) {
       this.closedSeconds = this.timeSpentInSeconds;
       this.isPaused = true;
       clearInterval(this.reportTimer);
@@ -117,8 +117,8 @@ export class ArtifactAnalyticsTrackerV2 {
   }
 
   /** Remembers a video's position, for reports that are sent when the player is gone. */
-  async notePosition() {
-    if (!this.isFilm) return;
+  async updatePosition() {
+    if (!this.isVideo) return;
     const asked = this.options.getPosition?.();
     if (!asked) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -139,7 +139,7 @@ export class ArtifactAnalyticsTrackerV2 {
   /** Stops the regular reports if the learner doesn't scroll for a while, except during a video. */
   private setInActiveTimeoutTracker() {
     clearTimeout(this.idleTimer);
-    if (!this.isFilm)
+    if (!this.isVideo)
       this.idleTimer = setTimeout(() => void this.clearArtifactAnalyticsInterval(), IDLE_LIMIT);
   }
 
@@ -155,7 +155,7 @@ export class ArtifactAnalyticsTrackerV2 {
 
   private async send(isLeavingApp = false): Promise<boolean> {
     if (this.isComplete) return true;
-    if (!isLeavingApp) await this.notePosition();
+    if (!isLeavingApp) await this.updatePosition();
     const { position } = this;
     const before = [...this.positions];
     this.positions.push(position);
@@ -163,13 +163,13 @@ export class ArtifactAnalyticsTrackerV2 {
       const { analyticsId, isComplete } = await ArtifactsAPIHelper.trackArtifact({
         moduleId: this.options.moduleId,
         artifactAnalyticsId: this.analyticsId,
-        timeSpentInSeconds: Math.max(LEAST_SECONDS, this.timeSpentInSeconds),
-        lastPlayedDuration: this.isFilm ? position : 0,
+        timeSpentInSeconds: Math.max(MIN_SECONDS, this.timeSpentInSeconds),
+        lastPlayedDuration: this.isVideo ? position : 0,
         isLeavingApp,
       });
       this.analyticsId = analyticsId;
       this.isComplete ||= isComplete;
-      if (this.isFilm) noteStop(this.options.moduleId, before, position);
+      if (this.isVideo) rememberPosition(this.options.moduleId, before, position);
       this.options.onReport?.();
       return true;
     } catch (failure) {

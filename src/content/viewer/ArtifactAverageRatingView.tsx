@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -49,7 +49,7 @@ export function ArtifactAverageRatingView({ artifactId, navigation }: ArtifactAv
       style={styles.card}
     >
       <AppText type={TextType.BOLD} style={styles.text}>
-        {inOwnTerms(artifact.ratings)}
+        {fillTerms(artifact.ratings)}
       </AppText>
       <View style={styles.row}>
         <AppRatingStars
@@ -59,9 +59,9 @@ export function ArtifactAverageRatingView({ artifactId, navigation }: ArtifactAv
         />
         <AppText style={styles.text}>{`${averageOfRating}/5`}</AppText>
         <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.reviewers}>
-          {inOwnTerms(artifact.artifactReviewers, {
+          {fillTerms(artifact.artifactReviewers, {
             count: totalCount,
-            reviewerText: inOwnTerms(totalCount > 1 ? terms.learners : terms.learner),
+            reviewerText: fillTerms(totalCount > 1 ? terms.learners : terms.learner),
           })}
         </AppText>
         <AppImage

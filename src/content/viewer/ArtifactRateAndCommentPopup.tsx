@@ -16,7 +16,7 @@ import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { useDraft } from '../../ui/useDraft';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
+import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
 interface ArtifactRateAndCommentPopupProps {
@@ -75,7 +75,7 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
   const [rating, setRating] = useState(own?.rating ?? 0);
   const draft = useDraft(`rating ${props.moduleId}`);
   const [isOpen, setOpen] = useState(false);
-  useRestartQuestion(isOpen && draft.text.trim() !== '');
+  useRestartConfirmation(isOpen && draft.text.trim() !== '');
   useEffect(() => {
     if (own) setRating(own.rating);
   }, [own]);

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
 import { useStrip } from '../../modules/cards/useStrip';
@@ -19,7 +19,7 @@ export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
   return (
     <View style={styles.block}>
       <DashboardWidgetHeaderView
-        title={inOwnTerms(CurrentLanguage.Language.artifact.skillsAndTag)}
+        title={fillTerms(CurrentLanguage.Language.artifact.skillsAndTag)}
         showCount={false}
         showRightSideButton={false}
         containerStyle={styles.header}

@@ -80,17 +80,17 @@ function Viewer({ navigation, route }: ViewerProps) {
     return () => OrientationHelper.unlockOrientations();
   }, []);
 
-  const film = asFilm(given);
-  const isFilmEarly = film && load.loadingState === LoadingState.FETCHING;
+  const video = asFilm(given);
+  const isVideoEarly = video && load.loadingState === LoadingState.FETCHING;
   return (
     <DataFetchAndDisplayPattern
       {...load}
-      loadingState={isFilmEarly ? LoadingState.FETCHED_AND_AVAILABLE : load.loadingState}
+      loadingState={isVideoEarly ? LoadingState.FETCHED_AND_AVAILABLE : load.loadingState}
       refresh={undefined}
       showFetchingMessage={() => <LoadingMask text={CurrentLanguage.Language.loadingMask.activities} />}
       showData={() => (
         <OpenArtifact
-          artifact={load.data ?? film!}
+          artifact={load.data ?? video!}
           isLoaded={load.data !== undefined}
           navigation={navigation}
           onFinish={goBack}

@@ -4,10 +4,10 @@ import { readNumber } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { withQuery } from '../../core/lib/withQuery';
 import { expectReply } from '../../core/requests/expectReply';
-import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson, postJson } from '../../core/requests/request';
-import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
+import { sendKeepalive } from '../../core/requests/sendKeepalive';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { buildSettings } from '../../platform/buildSettings';
 
@@ -55,8 +55,8 @@ const placeOf = (moduleId: ItemId) => `content item ${moduleId}`;
  * Remembers where a video was left. The server may still send one of the positions from `before`, and the next
  * visit would save that as the newest. A video that was watched to its end starts from the beginning.
  */
-export const noteStop = (moduleId: ItemId, before: number[], position: number) =>
-  noteOwnWrite<ArtifactRecord>(placeOf(moduleId), (held) => {
+export const rememberPosition = (moduleId: ItemId, before: number[], position: number) =>
+  rememberOwnWrite<ArtifactRecord>(placeOf(moduleId), (held) => {
     if (!before.includes(readNumber(held.lastPlayedDuration, 0))) return held;
     const duration = readNumber(held.duration, 0) || Number.POSITIVE_INFINITY;
     return { ...held, lastPlayedDuration: position < duration - END ? position : 0 };
@@ -99,7 +99,7 @@ export const ArtifactsAPIHelper = {
     });
     return expectReply<TrackReply>(
       isLeavingApp
-        ? sendPastTheEnd({ serviceUrl }).then((text) => parseJson<TrackReply>(text) ?? null)
+        ? sendKeepalive({ serviceUrl }).then((text) => parseJson<TrackReply>(text) ?? null)
         : getJson(serviceUrl),
     );
   },
@@ -120,7 +120,7 @@ export const ArtifactsAPIHelper = {
     getJson<string>(itemsUrl('getSharableLinkForArtifact/', { artifactId, artifactType, artifactName })),
 
   addArtifactRatingAndComments: async (review: { artifactId: ItemId; rating: number; comments: string }) =>
-    refuseNo(await postJson(itemsUrl('addreviews'), review)),
+    throwIfRefused(await postJson(itemsUrl('addreviews'), review)),
 
   /** Rejects if YouTube can't be reached. `no-cors` hides the reply from the app, but any reply is enough. */
   checkIsYoutubePlayable: async () => {

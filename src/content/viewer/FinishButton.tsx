@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
+import { BottomBar } from '../../ui/BottomBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
@@ -36,7 +36,7 @@ export function FinishButton(props: FinishButtonProps) {
   const isQuiet = isWaiting || (isDisabled && !isCompleted);
   const color = isWaiting ? GREY8 : isQuiet ? BLACK : WHITE;
   return (
-    <FootBar
+    <BottomBar
       isBare
       style={[
         styles.button,
@@ -71,7 +71,7 @@ export function FinishButton(props: FinishButtonProps) {
           </AppText>
         )}
       </Touchable>
-    </FootBar>
+    </BottomBar>
   );
 }
 

@@ -32,7 +32,7 @@ import {
   PLAYER_HEIGHT,
 } from './podcast/ArtifactAudioPlayer';
 import { RelatedArtifactsView } from './RelatedArtifactsView';
-import { useFilm } from './useFilm';
+import { useArtifactVideo } from './useArtifactVideo';
 import { useSharableLink } from './useSharableLink';
 
 interface OpenArtifactProps {
@@ -93,10 +93,10 @@ function useAppState() {
 }
 
 /** Whether YouTube can't be reached; false while this is being checked. */
-function useRestriction(isFilm: boolean, navigation: Navigation) {
+function useRestriction(isVideo: boolean, navigation: Navigation) {
   const [isRestricted, setRestricted] = useState(false);
   useEffect(() => {
-    if (!isFilm) return;
+    if (!isVideo) return;
     let isGone = false;
     navigation.setParams({ enableRating: false });
     ArtifactsAPIHelper.checkIsYoutubePlayable().then(
@@ -106,7 +106,7 @@ function useRestriction(isFilm: boolean, navigation: Navigation) {
     return () => {
       isGone = true;
     };
-  }, [isFilm, navigation]);
+  }, [isVideo, navigation]);
   return isRestricted;
 }
 
@@ -114,7 +114,7 @@ function useRestriction(isFilm: boolean, navigation: Navigation) {
 export function OpenArtifact(props: OpenArtifactProps) {
   const { artifact, isLoaded, navigation } = props;
   const { PODCAST, VIDEO } = ArtifactModule.ArtifactType;
-  const isFilm = artifact.artifactType === VIDEO;
+  const isVideo = artifact.artifactType === VIDEO;
   const isPodcast = artifact.artifactType === PODCAST;
   const { top, bottom } = useInsets();
   const { height } = useWindowDimensions();
@@ -126,14 +126,14 @@ export function OpenArtifact(props: OpenArtifactProps) {
   const [isPageLoaded, setPageLoaded] = useState(false);
   const [isScrolling, setScrolling] = useState(false);
 
-  const { tracker, isReported, isComplete } = useTracker(props, () => film.getPosition());
-  const isRestricted = useRestriction(isFilm && isLoaded, navigation);
+  const { tracker, isReported, isComplete } = useTracker(props, () => video.getPosition());
+  const isRestricted = useRestriction(isVideo && isLoaded, navigation);
   const { sharableLink, askAgain } = useSharableLink(artifact, isLoaded);
   const isFocused = useIsFocused();
   const isActive = useAppState() === 'active';
-  const film = useFilm({ artifact, tracker, player, isCovered: isInterrupted || !isFocused });
+  const video = useArtifactVideo({ artifact, tracker, player, isCovered: isInterrupted || !isFocused });
 
-  const isText = !isFilm && !isPodcast;
+  const isText = !isVideo && !isPodcast;
   const isRead = isActive && isFocused && !isInterrupted;
   useEffect(() => {
     if (!isText) return;
@@ -171,14 +171,14 @@ export function OpenArtifact(props: OpenArtifactProps) {
         contentContainerStyle={{ paddingBottom: foot }}
         testID="artifact-scroll"
       >
-        {isFilm ? (
+        {isVideo ? (
           <View style={isRestricted && styles.restricted}>
             <YoutubePlayerView
               playerRef={player}
               videoId={artifact.enrollmentUrl}
-              playVideo={film.isWanted}
-              onChangeState={film.onChangeState}
-              onUnavailable={film.onUnavailable}
+              playVideo={video.isWanted}
+              onChangeState={video.onChangeState}
+              onUnavailable={video.onUnavailable}
               isAccessRestricted={isRestricted}
               room={height - top - HEADER_HEIGHT - foot}
             />
@@ -186,9 +186,9 @@ export function OpenArtifact(props: OpenArtifactProps) {
         ) : (
           <ArticlePage artifact={artifact} sharableLink={sharableLink} onLoaded={() => setPageLoaded(true)} />
         )}
-        {(isFilm || isPageLoaded) && (
+        {(isVideo || isPageLoaded) && (
           <View style={styles.panel}>
-            {isFilm && (
+            {isVideo && (
               <View style={styles.about}>
                 <AppText
                   type={TextType.LBOLD}
@@ -221,7 +221,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
           analyticsTracker={tracker}
           isAnalyticsCreated={isReported}
           isArtifactCompleted={isDone || isComplete}
-          canShowDoneButton={film.isWatched}
+          canShowDoneButton={video.isWatched}
           disabledMarkAsDone={isRestricted}
           isScrolling={isScrolling}
           onShare={() => {

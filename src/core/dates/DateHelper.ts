@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../languages/CurrentLanguage';
-import { inOwnTerms } from '../languages/inOwnTerms';
+import { fillTerms } from '../languages/fillTerms';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -11,7 +11,7 @@ export const DateHelper = {
   /** A duration as "45sec", "12min" or "3hrs", always rounded up. */
   getDurationWithReadableSuffix(seconds: number): string {
     const { roundedHours, roundedMinutes, roundedSeconds } = CurrentLanguage.Language.common;
-    const rounded = (text: string, unit: number) => inOwnTerms(text, { count: Math.ceil(seconds / unit) });
+    const rounded = (text: string, unit: number) => fillTerms(text, { count: Math.ceil(seconds / unit) });
     if (seconds < MINUTE) return rounded(roundedSeconds, 1);
     return seconds < HOUR ? rounded(roundedMinutes, MINUTE) : rounded(roundedHours, HOUR);
   },

@@ -1,16 +1,16 @@
 /** Whole milliseconds of a clock that nobody can turn: with it the app measures how long something takes. */
-export const steadyTime = (): number => Math.floor(performance.now());
+export const monotonicTime = (): number => Math.floor(performance.now());
 
 export interface Moment {
   date: number;
   steady: number;
 }
 
-export const thisMoment = (): Moment => ({ date: Date.now(), steady: steadyTime() });
+export const thisMoment = (): Moment => ({ date: Date.now(), steady: monotonicTime() });
 
 /**
  * Milliseconds since a moment, for limits that run on while the app is in the background. There the steady
  * clock may stand still, and the device's clock can be set back: the longer of the two times counts.
  */
 export const passedSince = ({ date, steady }: Moment): number =>
-  Math.max(Date.now() - date, steadyTime() - steady);
+  Math.max(Date.now() - date, monotonicTime() - steady);

@@ -155,7 +155,7 @@ export const refreshEvents = {
   endedTraining: ['peopleEvaluation:refresh', 'refreshOjtList'],
 } as const satisfies Record<string, readonly RefreshEvent[]>;
 
-function tell<Name extends EventName>([name, ...data]: EventWithData<Name>) {
+function notify<Name extends EventName>([name, ...data]: EventWithData<Name>) {
   AppEvents.fire(name, ...data);
 }
 
@@ -166,6 +166,6 @@ export function fireRefreshEvents(...changes: Change[]) {
   const events = changes.flatMap<RefreshEvent>((change) => refreshEvents[change]);
   for (const event of new Map(events.map((one) => [String(one), one])).values()) {
     if (typeof event === 'string') AppEvents.fire(event);
-    else tell(event);
+    else notify(event);
   }
 }

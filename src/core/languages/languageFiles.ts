@@ -2,7 +2,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { AppHelper } from '../AppHelper';
 import { showSnackbar } from '../notices';
 import { httpClient } from '../requests/httpClient';
-import { order } from '../requests/order';
+import { sendCommand } from '../requests/sendCommand';
 import { StorageHelper } from '../storage/StorageHelper';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { CurrentLanguage, getLanguages } from './CurrentLanguage';
@@ -199,4 +199,4 @@ export async function changeCurrentLanguage(key: string, isFromLogin = false): P
 
 /** Tells the server which language the signed-in user prefers. */
 export const updateLanguage = (language: string): Promise<unknown> =>
-  order(AppHelper.getApiUrl('api/user/updateUserLanguage'), { language });
+  sendCommand(AppHelper.getApiUrl('api/user/updateUserLanguage'), { language });

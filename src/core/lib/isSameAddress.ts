@@ -1,8 +1,8 @@
-import { plainAddress } from '../../platform/plainAddress';
+import { normalizeUrl } from '../../platform/normalizeUrl';
 
 function written(address: string): string {
   try {
-    return plainAddress(new URL(address).href);
+    return normalizeUrl(new URL(address).href);
   } catch {
     return address;
   }

@@ -10,11 +10,11 @@ import type { MethodType } from '../requests/AjaxCaller';
 import { download } from '../requests/downloads';
 import type { AppUser } from '../session/types';
 import { getApiMethodByActivityType } from './activityPaths';
-import { keptReplies } from './keptReplies';
 import { logOfflineFailure, offlineStore, read, tenant, write } from './offlineStore';
 import { pathsOfCopy } from './pathsOfCopy';
 import { forgetSubmittedQuiz, isWorkLeft, replay, unfinishedActivities } from './replay';
-import { noteStartedAttempt, readStartedAttempt, type StartedAttempt } from './startedAttempts';
+import { replyStore } from './replyStore';
+import { readStartedAttempt, rememberStartedAttempt, type StartedAttempt } from './startedAttempts';
 
 declare module '../events/events' {
   interface Events {
@@ -101,7 +101,7 @@ let lastReplay: Promise<void> = Promise.resolve();
  * Stores what learners need without a connection, and queues what has to be sent when it returns. Every write
  * resolves with whether it has worked. All operations fail for users who may not work offline.
  */
-export const OfflineHelper = joinMembers(offlineStore, keptReplies, {
+export const OfflineHelper = joinMembers(offlineStore, replyStore, {
   /**
    * `module` is the module's record, the record as JSON, or an object with one of these in `moduleData`.
    * Without `fileUrls`, the stored list stays, because deleting the module needs it.
@@ -211,9 +211,9 @@ export const OfflineHelper = joinMembers(offlineStore, keptReplies, {
     runForUser(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
 
   /** Call this before sending a start: if the reply gets lost, the next try recognises its own start. */
-  noteStart: (quizId: Id, countBefore: number): Promise<boolean> =>
+  rememberStart: (quizId: Id, countBefore: number): Promise<boolean> =>
     runForUser(async (database, user) => {
-      await noteStartedAttempt(database, user, quizId, { countBefore, attemptCount: null });
+      await rememberStartedAttempt(database, user, quizId, { countBefore, attemptCount: null });
       return true;
     }),
 

@@ -1,7 +1,7 @@
 import { type Moment, thisMoment } from '../dates/measuredTime';
 import { parseJson } from '../lib/parseJson';
 import { readNumber, readRecords } from '../lib/readValues';
-import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../requests/ownWrites';
+import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../requests/ownWrites';
 import { HANDED_IN, type QuizState, UNDER_WAY } from './queuedAttempts';
 
 /** Names a quiz. Partners number theirs themselves, so ids can repeat: `owner` is the query with its module. */
@@ -17,9 +17,9 @@ interface Reset {
   isSure: boolean;
 }
 
-export function noteReset(place: string, isSure: boolean) {
+export function rememberReset(place: string, isSure: boolean) {
   const reset: Reset = { at: thisMoment(), isSure };
-  noteOwnWrite<Reset | null>(resetOf(place), () => reset);
+  rememberOwnWrite<Reset | null>(resetOf(place), () => reset);
 }
 
 /** The reset that was asked for here a moment ago; null if there was none, or if the next attempt has begun. */
@@ -46,7 +46,7 @@ const withAnswers = <State extends QuizState>(state: State, answers: unknown): S
 });
 
 /** The quiz as it is once these answers are handed in. */
-export const withHandIn = <State extends QuizState>(state: State, answers: unknown): State => ({
+export const withSubmission = <State extends QuizState>(state: State, answers: unknown): State => ({
   ...withAnswers(state, answers),
   participantStatus: HANDED_IN,
   metaData: null,
@@ -65,13 +65,13 @@ function countsOf({ metaData }: SentAnswers) {
 export const lastSaves = (place: string) => withOwnWrites<string[]>(savesOf(place), []);
 
 /** Remembers the saved answers of an open attempt. */
-export function noteSave(place: string, body: SentAnswers & { metaData: string }) {
-  noteOwnWrite<string[]>(savesOf(place), (saves) => [...saves, body.metaData]);
+export function rememberSavedAnswers(place: string, body: SentAnswers & { metaData: string }) {
+  rememberOwnWrite<string[]>(savesOf(place), (saves) => [...saves, body.metaData]);
   // What wasn't answered here may have been answered on another device since.
   const answered = readRecords(body.questionAnswers).filter(
     ({ participantAnswerData }) => parseJson(participantAnswerData)?.answers?.length > 0,
   );
-  noteOwnWrite<QuizState>(place, (state) => {
+  rememberOwnWrite<QuizState>(place, (state) => {
     const isSameAttempt =
       readNumber(state.participantStatus, 0) === UNDER_WAY &&
       readNumber(state.attemptCount, 0) <= countsOf(body).attemptCount;
@@ -80,14 +80,14 @@ export function noteSave(place: string, body: SentAnswers & { metaData: string }
 }
 
 /** Remembers answers that the server has taken: for some seconds, it may still show the attempt as open. */
-export function noteHandIn(place: string, body: SentAnswers) {
+export function rememberSubmission(place: string, body: SentAnswers) {
   const { countBefore, attemptCount } = countsOf(body);
   forgetLastAttempt(place);
-  noteOwnWrite<QuizState>(place, (state) => {
+  rememberOwnWrite<QuizState>(place, (state) => {
     const status = readNumber(state.participantStatus, 0);
     if (status === HANDED_IN || (status !== UNDER_WAY && lastReset(place))) return state;
     // A higher count is that of the next attempt, which another device has opened.
     const isOld = readNumber(state.attemptCount, 0) <= (status === UNDER_WAY ? attemptCount : countBefore);
-    return isOld ? withHandIn(state, body.questionAnswers) : state;
+    return isOld ? withSubmission(state, body.questionAnswers) : state;
   });
 }

@@ -7,7 +7,7 @@ import { baseUrl } from '../services/modularRouting';
 import type { AppUser } from '../session/types';
 import { getApiMethodByActivityType } from './activityPaths';
 import { ownerQuery, type QueuedRequest, quizOf, REPLAY_OPTIONS, type RequestContent } from './queuedRequest';
-import { isHandedInWith, noteStartedAttempt, queuedCountOf, readStartedAttempt } from './startedAttempts';
+import { isHandedInWith, queuedCountOf, readStartedAttempt, rememberStartedAttempt } from './startedAttempts';
 
 /** Values of a quiz's `participantStatus` on the server. */
 export const UNDER_WAY = 2;
@@ -132,7 +132,7 @@ export async function confirmStart(
   // While the count is 0, only the first attempt can have been handed in.
   const isCountOfAttempt = participantStatus === UNDER_WAY || (isHandedIn && count === 0);
   const attemptCount = isCountOfAttempt && count >= countBefore ? count : null;
-  await noteStartedAttempt(database, user, quizId, { countBefore, attemptCount });
+  await rememberStartedAttempt(database, user, quizId, { countBefore, attemptCount });
   if (!state || !isHandedIn) return;
   const { userName, dbPointer } = user;
   const ofQuiz = 'quizSavedData WHERE id = ? AND userName = ? AND dbPointer = ?';

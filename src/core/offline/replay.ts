@@ -10,13 +10,13 @@ import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
 import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
 import { forgetOwnWrites } from '../requests/ownWrites';
-import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
 import { requestText } from '../requests/request';
+import { refusalOf, throwIfRefused, throwIfStatusFalse } from '../requests/throwIfRefused';
 import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { fetchAnalyticsId } from './fetchAnalyticsId';
-import { noteHandIn, quizPlace } from './ownAttempts';
+import { quizPlace, rememberSubmission } from './ownAttempts';
 import {
   confirmStart,
   fetchQuizState,
@@ -160,9 +160,9 @@ async function sendRequest(
   // Only a quiz needs a clear yes: to an answer within a video, the server may reply with nothing.
   if (!quizId) return true;
   const answer = parseJson(reply);
-  refuseNo(answer);
+  throwIfRefused(answer);
   if (answer && dataToSave && isStillSignedIn(user)) {
-    noteHandIn(quizPlace(quizId, ownerQuery(row)), parseJson(dataToSave)!);
+    rememberSubmission(quizPlace(quizId, ownerQuery(row)), parseJson(dataToSave)!);
   }
   if (answer && !dataToSave) {
     const state = await fetchQuizState(quizId, row);
@@ -210,7 +210,7 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   });
   const answer = parseJson(reply);
   // A bare "false" is no refusal here: it may just say that the activity is not completed yet.
-  refuseFailed(answer);
+  throwIfStatusFalse(answer);
   if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
   return true;
 }

@@ -27,7 +27,7 @@ interface AttemptCounts {
   countBefore?: number;
 }
 
-export const noteStartedAttempt = (
+export const rememberStartedAttempt = (
   database: SqlDatabase,
   { userName, dbPointer }: AppUser,
   quizId: number | string,

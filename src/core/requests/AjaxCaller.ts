@@ -4,7 +4,7 @@ import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 import { forThisSession } from './forThisSession';
 import { httpClient } from './httpClient';
-import { keepReply, readKeptReply } from './replyCache';
+import { cacheReply, readCachedReply } from './replyCache';
 import { HTTP_STATUS_CODES } from './statusCodes';
 import { type HttpReply, send } from './transport';
 
@@ -126,10 +126,11 @@ function fail(
 
 async function run(request: AjaxOptions, options: SubmitOptions) {
   const { serviceUrl, callType = MethodTypes.POST, userName = '' } = request;
-  const hear = <Answer>(asked: Promise<Answer>) => (request.outlivesSession ? asked : forThisSession(asked));
+  const receive = <Answer>(asked: Promise<Answer>) =>
+    request.outlivesSession ? asked : forThisSession(asked);
   const isCached = callType === MethodTypes.GET && (request.isOfflineEnabled || options.offline === true);
   if (isCached && !session.getOnlineStatus()) {
-    succeed(request, await hear(readKeptReply(userName, serviceUrl)), options);
+    succeed(request, await receive(readCachedReply(userName, serviceUrl)), options);
     return;
   }
   const sender = {
@@ -140,7 +141,7 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
   let reply: HttpReply;
   try {
     const { parameterString: body } = request;
-    reply = await hear(send({ url: serviceUrl, method: callType, headers: headersOf(request), body }));
+    reply = await receive(send({ url: serviceUrl, method: callType, headers: headersOf(request), body }));
   } catch (error) {
     const statusText = (error as Error)?.message ?? '';
     fail(request, { status: 0, statusText, responseText: '' }, options, sender);
@@ -153,7 +154,7 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
   }
   if (isCached && userName) {
     const isDownload = options.offline === true || request.headers?.some(({ name }) => name === DOWNLOAD);
-    await hear(keepReply(userName, serviceUrl, text, isDownload ?? false));
+    await receive(cacheReply(userName, serviceUrl, text, isDownload ?? false));
   }
   succeed(request, text, options);
 }

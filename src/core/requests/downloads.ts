@@ -1,7 +1,7 @@
 import * as device from '../../platform/downloads';
 import { session } from '../session/session';
 import { forThisSession } from './forThisSession';
-import { whileAwake } from './whileAwake';
+import { withKeepAwake } from './withKeepAwake';
 
 export type { DownloadRequest, DownloadResult } from '../../platform/downloads';
 
@@ -13,7 +13,7 @@ export async function download(request: device.DownloadRequest): Promise<device.
   if (request.signal?.aborted) stop();
   for (const end of ends) end?.addEventListener('abort', stop);
   try {
-    return await forThisSession(whileAwake(device.download({ ...request, signal: own.signal })));
+    return await forThisSession(withKeepAwake(device.download({ ...request, signal: own.signal })));
   } finally {
     for (const end of ends) end?.removeEventListener('abort', stop);
   }

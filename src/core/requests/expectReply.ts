@@ -1,5 +1,5 @@
 import type { AjaxFailure } from './AjaxCaller';
-import { refusalOf } from './refuseNo';
+import { refusalOf } from './throwIfRefused';
 
 const EMPTY = 'The reply is empty';
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { session } from '../session/session';
-import { noteOwnWrite, replaceOld, withOwnWrites } from './ownWrites';
+import { rememberOwnWrite, replaceOld, withOwnWrites } from './ownWrites';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date', 'performance'] }));
 afterEach(() => vi.useRealTimers());
@@ -20,7 +20,7 @@ it.each<[Note, number, string]>([
   'when the server sends %o %i s after an empty text was changed, the app shows "%s"',
   (sent, seconds, expected) => {
     signInWith({});
-    noteOwnWrite<Note>('note', (held) => replaceOld(held, { text: '' }, { text: 'Hello' }));
+    rememberOwnWrite<Note>('note', (held) => replaceOld(held, { text: '' }, { text: 'Hello' }));
     vi.advanceTimersByTime(seconds * 1000);
     expect(withOwnWrites('note', sent).text).toBe(expected);
   },
@@ -33,7 +33,7 @@ it.each([
 ])('after a minute without a connection, it %s', (_, isOnline, canSaveOffline, expected) => {
   signInWith({}, { allowOffline: () => canSaveOffline });
   session.setOnlineStatus(isOnline);
-  noteOwnWrite<Note>('note', (held) => replaceOld(held, {}, { text: 'Hello' }));
+  rememberOwnWrite<Note>('note', (held) => replaceOld(held, {}, { text: 'Hello' }));
   session.setOnlineStatus(false);
   vi.advanceTimersByTime(60_000);
   session.setOnlineStatus(true);

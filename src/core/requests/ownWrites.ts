@@ -28,7 +28,7 @@ function recentWrites() {
  * `repeat` gets the server's data and replaces the old values by the saved ones. Values that are neither old
  * nor saved are somebody's newer changes, and stay.
  */
-export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
+export function rememberOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
   const user = session.getAppUser();
   // For people who can't work offline, nothing waits: the server has replied, whatever the device reports.
   const isWaiting = !session.getOnlineStatus() && user.allowOffline();

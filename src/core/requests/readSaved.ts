@@ -1,5 +1,5 @@
 import { isRecord } from '../lib/readValues';
-import { refusalOf } from './refuseNo';
+import { refusalOf } from './throwIfRefused';
 
 /**
  * Reads the saved record from a reply that contains it, or only its id. Throws for any other reply: nothing

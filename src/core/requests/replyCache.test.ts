@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
-import { changeKeptReply, keepReply, readKeptReply } from './replyCache';
+import { cacheReply, readCachedReply, updateCachedReply } from './replyCache';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -12,18 +12,18 @@ it.each([
   ['a reply that is not stored yet', 0],
   ['a reply while the one before it is being stored', 3000],
 ])('keeps a change to %s', async (_, time) => {
-  for (const url of ['module', 'document']) await keepReply('mila', url, '{"visits":1}', false);
+  for (const url of ['module', 'document']) await cacheReply('mila', url, '{"visits":1}', false);
   vi.advanceTimersByTime(time);
-  await changeKeptReply<{ visits: number }>('document', ({ visits }) => ({ visits: visits + 1 }));
+  await updateCachedReply<{ visits: number }>('document', ({ visits }) => ({ visits: visits + 1 }));
   await vi.advanceTimersByTimeAsync(5000);
-  expect(await readKeptReply('mila', 'document')).toBe('{"visits":2}');
+  expect(await readCachedReply('mila', 'document')).toBe('{"visits":2}');
 });
 
 it('changes the newest reply, though it came while the one before it was read', async () => {
-  await keepReply('mila', 'module', '{"version":1}', true);
-  const changed = changeKeptReply<object>('module', (reply) => ({ ...reply, isBegun: true }));
-  await keepReply('mila', 'module', '{"version":2}', false);
+  await cacheReply('mila', 'module', '{"version":1}', true);
+  const changed = updateCachedReply<object>('module', (reply) => ({ ...reply, isBegun: true }));
+  await cacheReply('mila', 'module', '{"version":2}', false);
   await changed;
   await vi.advanceTimersByTimeAsync(5000);
-  expect(await readKeptReply('mila', 'module')).toBe('{"version":2,"isBegun":true}');
+  expect(await readCachedReply('mila', 'module')).toBe('{"version":2,"isBegun":true}');
 });

@@ -1,7 +1,7 @@
 import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 
-interface KeptReply {
+interface CachedReply {
   userName: string;
   serviceUrl: string;
   text: string;
@@ -9,14 +9,14 @@ interface KeptReply {
 }
 
 const PAUSE = 3000;
-const waiting = new Map<string, KeptReply>();
+const waiting = new Map<string, CachedReply>();
 let isScheduled = false;
 
 const keyOf = (userName: string, serviceUrl: string) => `${userName} ${serviceUrl}`;
 
-const loadStore = async () => (await import('../offline/keptReplies')).keptReplies;
+const loadStore = async () => (await import('../offline/replyStore')).replyStore;
 
-async function write({ userName, serviceUrl, text, user }: KeptReply) {
+async function write({ userName, serviceUrl, text, user }: CachedReply) {
   if (session.getAppUser() !== user) return;
   try {
     await (await loadStore()).persistDataForUser(userName, serviceUrl, text);
@@ -37,7 +37,7 @@ async function writeWaiting() {
  * Stores a reply for offline use. A download waits until that is done. Other replies are written some seconds
  * later, because the database takes long to load and the screen comes first.
  */
-export async function keepReply(userName: string, serviceUrl: string, text: string, isDownload: boolean) {
+export async function cacheReply(userName: string, serviceUrl: string, text: string, isDownload: boolean) {
   const reply = { userName, serviceUrl, text, user: session.getAppUser() };
   if (isDownload) {
     // Written later, an older reply would replace this one.
@@ -51,7 +51,7 @@ export async function keepReply(userName: string, serviceUrl: string, text: stri
 }
 
 /** The last reply that the same user got from this address; "" when there is none. */
-export async function readKeptReply(userName: string, serviceUrl: string): Promise<string> {
+export async function readCachedReply(userName: string, serviceUrl: string): Promise<string> {
   const findWaiting = () => {
     const reply = waiting.get(keyOf(userName, serviceUrl));
     return reply?.user === session.getAppUser() ? reply?.text : undefined;
@@ -71,10 +71,10 @@ export async function readKeptReply(userName: string, serviceUrl: string): Promi
  * Changes the reply that is stored for offline use, if there is one: without a connection, people then find
  * what they have done since it came. A reply that `change` can't read stays as it is.
  */
-export async function changeKeptReply<Reply>(serviceUrl: string, change: (reply: Reply) => Reply) {
+export async function updateCachedReply<Reply>(serviceUrl: string, change: (reply: Reply) => Reply) {
   const user = session.getAppUser();
   if (!user?.allowOffline()) return;
-  const reply = parseJson<Reply>(await readKeptReply(user.userName, serviceUrl));
+  const reply = parseJson<Reply>(await readCachedReply(user.userName, serviceUrl));
   // Somebody else may have signed in meanwhile.
   if (!reply || session.getAppUser() !== user) return;
   let text: string;
@@ -83,5 +83,5 @@ export async function changeKeptReply<Reply>(serviceUrl: string, change: (reply:
   } catch {
     return;
   }
-  await keepReply(user.userName, serviceUrl, text, true);
+  await cacheReply(user.userName, serviceUrl, text, true);
 }

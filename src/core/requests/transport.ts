@@ -1,5 +1,5 @@
 import { deviceInfo } from '../../platform/device';
-import { plainAddress } from '../../platform/plainAddress';
+import { normalizeUrl } from '../../platform/normalizeUrl';
 
 export interface HttpRequest {
   url: string;
@@ -51,7 +51,7 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
   try {
     const hasBody =
       method !== 'GET' && method !== 'HEAD' && body !== undefined && body !== null && body !== '';
-    const reply = await fetch(deviceInfo.isBrowser ? url : plainAddress(url), {
+    const reply = await fetch(deviceInfo.isBrowser ? url : normalizeUrl(url), {
       method,
       headers,
       body: hasBody ? body : undefined,

@@ -105,7 +105,7 @@ export const session = {
   setOnlineStatus(isOnline: boolean) {
     if (state.isOnline === isOnline) return;
     state.isOnline = isOnline;
-    for (const tell of [...connectionListeners]) tell();
+    for (const listener of [...connectionListeners]) listener();
   },
   /** Calls the listener when the connection is lost or comes back. Returns the function that unsubscribes. */
   subscribeToConnection(listener: () => void) {

@@ -20,8 +20,8 @@ import { commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { RouteNames } from '../../shell/RouteNames';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
 import { hasNativeDriver } from '../../ui/motion';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -144,7 +144,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           />
         </SafeAreaInsetsContext.Provider>
       </View>
-      <KeyboardRoom style={[styles.list, sides]}>
+      <AppKeyboardAvoidingView style={[styles.list, sides]}>
         <WidgetList
           key={dashboardKey}
           ref={list}
@@ -174,7 +174,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
           }
           testID="dashboard"
         />
-      </KeyboardRoom>
+      </AppKeyboardAvoidingView>
       {isBannerAvailable && (
         <Animated.View style={[styles.shade, { opacity: shadeOpacity }]}>
           <LinearGradient

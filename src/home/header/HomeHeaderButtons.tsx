@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -17,7 +17,7 @@ import { HeaderIcon, type HeaderIconProps } from '../../shell/navigation/headers
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ParamsOfName } from '../../shell/routes';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { GlyphIcon } from '../../ui/icons/GlyphIcon';
@@ -41,7 +41,7 @@ const Button = (props: HeaderIconProps) => <HeaderIcon {...props} style={styles.
 
 /** Marks attendance with a scanned code. The scanner is built at the first press. */
 function ScannerButton() {
-  const scanner = useLateBox();
+  const scanner = useLazyBox();
   return (
     <>
       <Button
@@ -64,7 +64,7 @@ function AllModulesButton({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       borderLessRipple
       testID="header-all-modules"
-      accessibilityLabel={inOwnTerms(allModules)}
+      accessibilityLabel={fillTerms(allModules)}
       style={[CommonStyles.topBarButtonContainer, styles.button]}
     >
       <GlyphIcon drawing={LayoutGrid} size={24} color={commonHeaderTintColor} />

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderBackgroundColor } from '../../core/theme/CommonStyles';
@@ -63,7 +63,7 @@ function Title({ routeName, isBannerAvailable }: HomeScreenHeaderProps) {
       headingLevel={1}
       style={[CommonStyles.headerTitleStyle, styles.title]}
     >
-      {inOwnTerms(headerTitles[routeName]?.(CurrentLanguage.Language))}
+      {fillTerms(headerTitles[routeName]?.(CurrentLanguage.Language))}
     </AppText>
   );
 }

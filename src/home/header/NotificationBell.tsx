@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyles';
@@ -45,7 +45,7 @@ export function NotificationBell({ navigation, generateAutomationId }: Notificat
       borderLessRipple
       testID="header-notifications"
       accessibilityLabel={
-        hasUnread ? inOwnTerms(notificationWithCount, { count: unreadNotificationCount }) : title
+        hasUnread ? fillTerms(notificationWithCount, { count: unreadNotificationCount }) : title
       }
       style={CommonStyles.topBarButtonContainer}
     >

@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -35,7 +35,7 @@ function getMessage(status: LiveSessionProviderStatus): string {
     case SUCCESS:
       return classroom.redirectionToConferenceTool;
     case NO_ACCESS:
-      return inOwnTerms(classroom.invalidSessionAccess);
+      return fillTerms(classroom.invalidSessionAccess);
     case NOT_STARTED:
       return classroom.sessionNotStarted;
     default:

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -95,7 +95,7 @@ export function EnrolledReporteesModal(props: EnrolledReporteesModalProps) {
   const { common, peopleAnalytics } = CurrentLanguage.Language;
   const mappedOn = eventData?.mappedOn ?? '';
   const title =
-    eventData?.title || inOwnTerms(peopleAnalytics.enrolledReportees, { date: getDayText(mappedOn) });
+    eventData?.title || fillTerms(peopleAnalytics.enrolledReportees, { date: getDayText(mappedOn) });
   return (
     <PopupBox
       forwardedRef={forwardedRef}

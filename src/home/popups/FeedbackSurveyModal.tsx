@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -38,7 +38,7 @@ export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
   return (
     <AppModalAlert
       forwardedRef={alert}
-      title={inOwnTerms(module.feedBackSurvey)}
+      title={fillTerms(module.feedBackSurvey)}
       message={getSurveyMessage(survey, AppHelper.getAppUser().isK12Segment())}
       positiveText={common.showText}
       onPositive={() => void show()}

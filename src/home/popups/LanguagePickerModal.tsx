@@ -2,7 +2,7 @@ import { type Ref, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { containsText } from '../../core/lib/containsText';
@@ -18,7 +18,7 @@ import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SearchInputView } from '../../ui/SearchInputView';
 import { Touchable } from '../../ui/Touchable';
-import { askBeforeRestart } from '../../ui/useLeaveQuestion';
+import { askBeforeRestart } from '../../ui/useLeaveConfirmation';
 import { switchLanguage } from './switchLanguage';
 
 interface LanguagePickerModalProps {
@@ -100,7 +100,7 @@ const LanguageRow = ({ language: { key, label }, isSelected, onPress }: Language
     </View>
     <AppText type={isSelected ? TextType.SEMIBOLD : TextType.NORMAL} style={styles.text}>
       {key === 'en'
-        ? inOwnTerms(CurrentLanguage.Language.common.withDefaultLanguage, { language: label })
+        ? fillTerms(CurrentLanguage.Language.common.withDefaultLanguage, { language: label })
         : label}
     </AppText>
   </Touchable>

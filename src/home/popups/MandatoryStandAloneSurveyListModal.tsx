@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -43,7 +43,7 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
     >
       <View style={styles.header}>
         <AppText type={TextType.SMEDIUM} numberOfLines={3} accessibilityRole="header" style={styles.title}>
-          {inOwnTerms(peopleEvaluation.mandatoryModuleTitle, {
+          {fillTerms(peopleEvaluation.mandatoryModuleTitle, {
             username: `${firstName} ${lastName}`,
           })}
         </AppText>

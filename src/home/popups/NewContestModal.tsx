@@ -31,7 +31,7 @@ export function NewContestModal({ forwardedRef, contests, onClose, onDismiss }: 
   const { width, height } = useWindowDimensions();
   const [contest] = contests;
   if (!contest) return null;
-  const hear = (text: string) => {
+  const handleMessage = (text: string) => {
     if (parseJson<{ type?: string }>(text)?.type === CONTEST_PAGE_READY) {
       page.current?.postMessage(contestContext());
     }
@@ -49,7 +49,7 @@ export function NewContestModal({ forwardedRef, contests, onClose, onDismiss }: 
       <WebPage
         ref={page}
         url={`${AppHelper.MicroServiceTypes.CONTEST_WEB}#/contest-alert/${urlPart(contest.contestId)}`}
-        onMessage={hear}
+        onMessage={handleMessage}
         loadingText={common.fetchingView.loadingText}
         injectedJavaScript={viewportScript}
         isScrollEnabled={false}

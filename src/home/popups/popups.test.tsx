@@ -11,7 +11,7 @@ import { registerFeatures } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
-import { beginRestartQuestion } from '../../ui/useLeaveQuestion';
+import { startRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
 import { ESignatureConsentModal } from './ESignatureConsentModal';
 import { fetchCoachingList } from './fetchCoachingList';
@@ -102,7 +102,7 @@ it.each([
 });
 
 it('asks before a language restarts the app and loses a half-written text', async () => {
-  onTestFinished(beginRestartQuestion());
+  onTestFinished(startRestartConfirmation());
   const ask = vi.spyOn(AppAlert, 'show').mockReturnValue(undefined);
   await openPicker();
   fireEvent.click(screen.getByTestId('language-ar'));

@@ -1,6 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 
 /** The kinds of things that a survey asks for feedback on. */
 export const SurveyFeedbackContextTypes = {
@@ -26,7 +26,7 @@ export function getSurveyMessage(survey: PendingSurvey | undefined, isForSchool:
     ? { [PROGRAM]: module.surveyForTeacher, [LESSON]: module.surveyForFeedbackByTeacher }
     : { [CLASSROOM_MODULE]: module.surveyForFeedback, [SELFPACED_MODULE]: module.surveyForFeedback };
   const { feedbackName, teacherName, launchedDate } = survey;
-  return inOwnTerms(texts[survey.contextType], {
+  return fillTerms(texts[survey.contextType], {
     feedbackName,
     teacherName,
     launchedDate: launchedDate ? DateFormatHelper.formatDate(launchedDate, 'D MMM YYYY') : '',

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
@@ -47,7 +47,7 @@ export function LearningTabs() {
             options={({ route }) => {
               const { count } = (route.params ?? {}) as { count?: number };
               const text = label(CurrentLanguage.Language, labelOfCount(count));
-              return { tabBarLabel: inOwnTerms(text).trim() };
+              return { tabBarLabel: fillTerms(text).trim() };
             }}
           />
         ))}

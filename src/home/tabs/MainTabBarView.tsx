@@ -11,7 +11,7 @@ import { GlobalContext } from '../../shell/home/GlobalContext';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
+import { BottomBar } from '../../ui/BottomBar';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 
@@ -27,7 +27,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
   const counts = useContext(GlobalContext);
   const tabs = registry.mainTabs();
   return (
-    <FootBar isBare style={styles.bar}>
+    <BottomBar isBare style={styles.bar}>
       <View style={[styles.row, { marginBottom: insets.bottom }]} accessibilityRole="tablist">
         {state.routes.map((route, index) => {
           const { title = route.name, tabBarIcon } = descriptors[route.key].options;
@@ -66,7 +66,7 @@ export function MainTabBarView({ navigation, state, descriptors, insets }: Botto
           );
         })}
       </View>
-    </FootBar>
+    </BottomBar>
   );
 }
 

@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useEffect, useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
@@ -11,7 +11,7 @@ import { inColumn } from '../../shell/navigation/inColumn';
 import { RouteNames } from '../../shell/RouteNames';
 import { type MainTabRow, registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
-import { FootIsClear } from '../../ui/footRoom';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { pressedTabPage } from '../../ui/tabs/TabPage';
 import { MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
@@ -38,7 +38,7 @@ export function MainTabNavigator() {
   }, []);
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
-    <FootIsClear value={hasBar}>
+    <HasBottomPadding value={hasBar}>
       <Tab.Navigator
         // On a phone, Back asks before it closes the app. In a browser, Back would leave the page, and
         // whoever returns would have to sign in again: so it goes to the first tab.
@@ -56,7 +56,7 @@ export function MainTabNavigator() {
               name={name}
               component={component}
               options={{
-                title: inOwnTerms(tab.label(CurrentLanguage.Language)),
+                title: fillTerms(tab.label(CurrentLanguage.Language)),
                 tabBarIcon: ({ focused, color }) => (
                   <MainTabIcon tab={tab} isFocused={focused} color={color} />
                 ),
@@ -64,6 +64,6 @@ export function MainTabNavigator() {
             />
           ))}
       </Tab.Navigator>
-    </FootIsClear>
+    </HasBottomPadding>
   );
 }

@@ -8,7 +8,7 @@ import { fetchOfflineScreens } from '../../modules/downloads/fetchOfflineScreens
 import { network } from '../../platform/network';
 import { RouteNames } from '../../shell/RouteNames';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
-import { askOpenForms } from '../../ui/useLeaveQuestion';
+import { askOpenForms } from '../../ui/useLeaveConfirmation';
 
 /** How long a lost or regained connection has to last before the app reacts, in milliseconds. */
 const PATIENCE = 3000;

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { LoadFailedView } from '../../shell/LoadFailedView';
@@ -34,7 +34,7 @@ function Placeholder({ item, isLoading }: { item: DashboardItem; isLoading: bool
         widgetKey={item.key}
         horizontal
         showHeaderTitle={item.key !== Keys.STANDALONE_SURVEY}
-        title={inOwnTerms(item.title ?? ' ')}
+        title={fillTerms(item.title ?? ' ')}
         numberOfItems={placeholderItems}
         isStill={!isLoading}
       />
@@ -77,7 +77,7 @@ export const DashboardWidget = memo(function DashboardWidget(props: DashboardWid
     if (layout.width > 0) onMeasure(key, layout.height);
   };
   return (
-    <SeenRow name={inOwnTerms(title ?? '').trim() || placeholderTitle(key)} onSeen={() => onSeen([key])}>
+    <SeenRow name={fillTerms(title ?? '').trim() || placeholderTitle(key)} onSeen={() => onSeen([key])}>
       <View onLayout={measure}>
         <RegisteredWidget {...widget} row={row} />
       </View>

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { StripWidget } from '../../modules/cards/StripWidget';
 import { loadable } from '../../shell/loadable';
@@ -32,7 +32,7 @@ function showAll(navigation: Navigation) {
     // The tab may still show the teams of others.
     navigateToScreen(navigation, TEAMS_TAB_TRIGGER, { screen: MY_TEAMS_VIEW, merge: true });
   } else {
-    const title = inOwnTerms(CurrentLanguage.Language.team.myTeamsTitle);
+    const title = fillTerms(CurrentLanguage.Language.team.myTeamsTitle);
     navigateToScreen(navigation, MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.MY_TEAMS,
       title,

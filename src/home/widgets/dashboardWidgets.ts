@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readText } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
@@ -66,7 +66,7 @@ export function getDashboardWidgets(): DashboardItem[] {
     progress.todo = {
       ...todo,
       key: MaxedSingleWidgetViewKeys.TODO,
-      title: inOwnTerms(CurrentLanguage.Language.drawer.moduleTitle),
+      title: fillTerms(CurrentLanguage.Language.drawer.moduleTitle),
     };
   }
   return items.every(({ key }) => key === Keys.LAST_EMPTY_WIDGET) ? [] : items;

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -34,7 +34,7 @@ function Score(skill: JourneySkill) {
   return (
     <View style={styles.block}>
       <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.label}>
-        {inOwnTerms(CurrentLanguage.Language.adaptiveJourney.skillScore)}
+        {fillTerms(CurrentLanguage.Language.adaptiveJourney.skillScore)}
       </AppText>
       <View style={styles.line}>
         <AppText type={TextType.BOLD} style={styles.text}>

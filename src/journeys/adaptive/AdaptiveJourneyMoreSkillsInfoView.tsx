@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,19 +11,19 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
+import { ClearPage } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { EXPLORE_MORE_SKILLS_SORT_OPTIONS_KEYS as Keys, SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
-import { ClearPage } from '../../ui/footRoom';
 import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { Touchable } from '../../ui/Touchable';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { getAllSkillsForJourney, type JourneySkill } from '../requests';
 import { useFailedLoad } from '../useFailedLoad';
 import { AdaptiveJourneyMoreSkillItem } from './AdaptiveJourneyMoreSkillItem';
@@ -41,10 +41,10 @@ function getSortOptions(): SortOption[] {
   const { adaptiveJourney } = CurrentLanguage.Language;
   return [
     { key: Keys.REMAINING_LEARNING_HRS, display: adaptiveJourney.sortRemainingLearningHrs, order: ASCENDING },
-    { key: Keys.SKILL_NAME, display: inOwnTerms(adaptiveJourney.skillName), order: ASCENDING },
+    { key: Keys.SKILL_NAME, display: fillTerms(adaptiveJourney.skillName), order: ASCENDING },
     {
       key: Keys.CURRENT_SKILL_SCORE,
-      display: inOwnTerms(adaptiveJourney.currentSkillScore),
+      display: fillTerms(adaptiveJourney.currentSkillScore),
       order: ASCENDING,
     },
   ];
@@ -109,13 +109,13 @@ export function AdaptiveJourneyMoreSkillsInfoView({
     setSearchText(text);
     if (text && active) setChosenId(categoryWithMatch(categories, text, sort, active.programCategoryId));
   };
-  const newestSearch = useNewest(search);
+  const newestSearch = useLatest(search);
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({
-      title: inOwnTerms(adaptiveJourney.exploreMoreSkills),
+      title: fillTerms(adaptiveJourney.exploreMoreSkills),
       enableSearch: true,
-      placeholderText: inOwnTerms(adaptiveJourney.searchSkill),
+      placeholderText: fillTerms(adaptiveJourney.searchSkill),
       onSubmit: (text: string) => newestSearch.current(text),
       clearSearch: () => setSearchText(''),
     });
@@ -140,7 +140,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
             icon={SvgAssets.moduleEmptyVIEW}
             width={EMPTY_VIEW_ICON_WIDTH}
             height={EMPTY_VIEW_ICON_HEIGHT}
-            text={inOwnTerms(module.emptyView.noSkillsMapToLearn)}
+            text={fillTerms(module.emptyView.noSkillsMapToLearn)}
           />
         )}
         showData={() => (
@@ -172,7 +172,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
                 icon={SvgAssets.skillEmptyVIEW}
                 width={60}
                 height={60}
-                text={inOwnTerms(coach.skillsEmptyText)}
+                text={fillTerms(coach.skillsEmptyText)}
               />
             )}
             <SortOptionsPopup

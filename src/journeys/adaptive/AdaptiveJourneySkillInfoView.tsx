@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -75,7 +75,7 @@ export function AdaptiveJourneySkillInfoView({ skillInfo }: { skillInfo: SkillPr
       colors={[JOURNEY_SKILL_INFO_2, ColorHelper(JOURNEY_SKILL_INFO).alpha(0.85).css()]}
       style={styles.card}
     >
-      <Ring label={inOwnTerms(adaptiveJourney.skillScore)} progress={score / 100}>
+      <Ring label={fillTerms(adaptiveJourney.skillScore)} progress={score / 100}>
         <Share of={score} total={100} />
       </Ring>
       <Ring label={learnerAnalytics.completionText} progress={percentage / 100}>

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -42,7 +42,7 @@ export function AdaptiveJourneySkillRowItem(props: AdaptiveJourneySkillRowItemPr
   const sheet = useRef<ModalBoxHandle>(null);
   const { adaptiveJourney, common } = CurrentLanguage.Language;
   const { ALERT, BLACK, NEUTRALCOLOR, WHITE } = CurrentTheme.Theme;
-  const title = inOwnTerms(adaptiveJourney.recommendedSkill);
+  const title = fillTerms(adaptiveJourney.recommendedSkill);
   // Turns the droplet so that its sharp corner points to the timeline.
   const turn = (LocalesHelper.isRTL() ? -1 : 1) * Sizes.SKILL_DROPLET_ROTATE;
   const start = () =>
@@ -99,7 +99,7 @@ export function AdaptiveJourneySkillRowItem(props: AdaptiveJourneySkillRowItemPr
         innerContainerStyle={{ backgroundColor: WHITE }}
       >
         <AppText type={TextType.SNORMAL} style={{ color: NEUTRALCOLOR }}>
-          {inOwnTerms(adaptiveJourney.recommendedSkillDescription)}
+          {fillTerms(adaptiveJourney.recommendedSkillDescription)}
         </AppText>
       </DynamicHeightModalView>
     </View>

@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecords } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -61,7 +61,7 @@ export function AdaptiveSkillJourneyFullScreenView({
         {module.yourProgress}
       </AppText>
       <AppText type={TextType.SNORMAL} style={[styles.text, styles.hint]}>
-        {inOwnTerms(adaptiveJourney.skillInfo)}
+        {fillTerms(adaptiveJourney.skillInfo)}
       </AppText>
       <AdaptiveJourneySkillInfoView skillInfo={progress} />
       {mandatory.length > 0 && (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { PictureOrPlaceholder } from '../../modules/cards/PictureOrPlaceholder';
@@ -43,9 +43,9 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
   }, [isExpanded]);
 
   const { adaptiveJourney, terms } = CurrentLanguage.Language;
-  const text = inOwnTerms(adaptiveJourney.moreModules, {
+  const text = fillTerms(adaptiveJourney.moreModules, {
     length: groups.length,
-    module: inOwnTerms(groups.length === 1 ? terms.module : terms.modules),
+    module: fillTerms(groups.length === 1 ? terms.module : terms.modules),
   });
   const between = (from: number, to: number) =>
     unfolding.interpolate({ inputRange: [0, 1], outputRange: [from, to] });

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -104,7 +104,7 @@ export function AdaptiveJourneyRecommendedListView(props: RecommendedProps) {
   const { adaptiveJourney, lxpOnboarding } = CurrentLanguage.Language;
   const { ALERT, BLACK, NEUTRALCOLOR } = CurrentTheme.Theme;
   const { recommendationText, recommendationsText } = lxpOnboarding;
-  const title = inOwnTerms(adaptiveJourney.recommendedHeader, {
+  const title = fillTerms(adaptiveJourney.recommendedHeader, {
     length: modules.length,
     recommendedTitle: modules.length === 1 ? recommendationText : recommendationsText,
   });

@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -49,7 +49,7 @@ export function AdaptiveJourneyExploreSkillTriggerView({ onPress }: { onPress: (
     <View style={[styles.row, styles.explore]}>
       <JourneyRowItemLeftColumn markerAt={Sizes.MODULE_ROW_MARGIN_TOP_NOT_FIRST_ITEM + 18} />
       <View style={styles.content}>
-        <SkillButton title={inOwnTerms(adaptiveJourney.recommendedSkills)} onPress={onPress} />
+        <SkillButton title={fillTerms(adaptiveJourney.recommendedSkills)} onPress={onPress} />
         {PlatformHelper.isiOS() ? (
           <SVGView source={SvgAssets.journeyExploreSkillView} width={209} height={140} />
         ) : (
@@ -75,7 +75,7 @@ export const AdaptiveJourneyExploreMoreSkillsTrigger = ({ onPress }: { onPress: 
     />
     <View style={styles.content}>
       <SkillButton
-        title={inOwnTerms(CurrentLanguage.Language.adaptiveJourney.exploreMoreSkills)}
+        title={fillTerms(CurrentLanguage.Language.adaptiveJourney.exploreMoreSkills)}
         onPress={onPress}
       />
     </View>
@@ -104,7 +104,7 @@ export function AdaptiveJourneyCongratulationsView() {
           {adaptiveJourney.congratulationsText}
         </AppText>
         <AppText type={TextType.SNORMAL} style={[styles.title, styles.centred]}>
-          {inOwnTerms(adaptiveJourney.journeySuccessfullyCompleted)}
+          {fillTerms(adaptiveJourney.journeySuccessfullyCompleted)}
         </AppText>
       </View>
     </View>

@@ -1,7 +1,7 @@
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
-import { useFootBar } from '../../ui/footBars';
+import { useBottomBar } from '../../ui/bottomBars';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
@@ -19,7 +19,7 @@ interface CollapsibleFloatingButtonProps {
 /** A floating button for a list's main action, which can shrink to its icon. */
 export const CollapsibleFloatingButton = (props: CollapsibleFloatingButtonProps) => (
   <Touchable
-    {...useFootBar()}
+    {...useBottomBar()}
     onPress={() => props.onPress()}
     disabled={props.isWaiting}
     accessibilityLabel={props.title}

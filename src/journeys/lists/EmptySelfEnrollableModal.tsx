@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -36,7 +36,7 @@ export const EmptySelfEnrollableModal = (props: EmptySelfEnrollableModalProps) =
     />
     <SVGView source={SvgAssets.emptySelfEnrollableJourneyVIEW} width={250} height={160} />
     <AppText style={styles.text}>
-      {inOwnTerms(CurrentLanguage.Language.journey.noSelfEnrollableJourneysMessage)}
+      {fillTerms(CurrentLanguage.Language.journey.noSelfEnrollableJourneysMessage)}
     </AppText>
   </AppModalBox>
 );

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -34,8 +34,7 @@ interface ExploreJourneyItemProps {
   journeyOnPress: () => void;
 }
 
-const counted = (count: number, one: string, many: string) =>
-  `${count} ${inOwnTerms(count > 1 ? many : one)}`;
+const counted = (count: number, one: string, many: string) => `${count} ${fillTerms(count > 1 ? many : one)}`;
 
 export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: ExploreJourneyItemProps) {
   const { journey, isSending, enrollNowOnPress, journeyOnPress } = props;
@@ -72,7 +71,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
           </AppText>
         </View>
         <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.text}>
-          {`${skills}${inOwnTerms(common.enrolledCount, { count: counted(learnersCount, terms.learner, terms.learners) })}`}
+          {`${skills}${fillTerms(common.enrolledCount, { count: counted(learnersCount, terms.learner, terms.learners) })}`}
         </AppText>
         <AppButton
           buttonNeutral

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { copyLink } from '../../core/utilities/copyLink';
 import { CopyIconWithTooltip } from '../../ui/dialogs/CopyIconWithTooltip';
 import { fetchJourneyShareUrl } from '../requests';
@@ -12,7 +12,7 @@ export const JourneyCopyIcon = ({ journeyId, hint }: { journeyId: number; hint?:
   <CopyIconWithTooltip
     isTooltipDisplayed
     {...hint}
-    tooltipMessage={inOwnTerms(CurrentLanguage.Language.journey.copyLinkMessage)}
+    tooltipMessage={fillTerms(CurrentLanguage.Language.journey.copyLinkMessage)}
     copyUrlOnPress={() => copyLink(fetchJourneyShareUrl(journeyId))}
   />
 );

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -73,7 +73,7 @@ export function JourneyStrip(props: JourneyStripProps) {
         icon={ImageAssets.journey}
         size={40}
         tintColor={CurrentTheme.Theme.TEXTCOLORFOUR}
-        text={inOwnTerms(CurrentLanguage.Language.journey.emptyView.noPendingJourneys)}
+        text={fillTerms(CurrentLanguage.Language.journey.emptyView.noPendingJourneys)}
       />
     );
   const exploreTile = explore && (

@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { containsText } from '../../core/lib/containsText';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -31,7 +31,7 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the header only changes with `hasJourneys`
   useEffect(() => {
     navigation.setParams({
-      title: inOwnTerms(journey.title),
+      title: fillTerms(journey.title),
       enableSearch: hasJourneys,
       onChangeText: setSearchText,
       clearSearch: () => setSearchText(''),
@@ -63,13 +63,13 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
     >
       <Tabs.Screen
         name={`${RouteNames.STANDARD_JOURNEY_TAB_ITEM}_Standard`}
-        options={{ title: inOwnTerms(journey.standardJourney) }}
+        options={{ title: fillTerms(journey.standardJourney) }}
       >
         {() => renderList(true)}
       </Tabs.Screen>
       <Tabs.Screen
         name={`${RouteNames.STANDARD_JOURNEY_TAB_ITEM}_Adaptive`}
-        options={{ title: inOwnTerms(journey.personalisedJourney) }}
+        options={{ title: fillTerms(journey.personalisedJourney) }}
       >
         {() => renderList(false)}
       </Tabs.Screen>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -33,7 +33,7 @@ export function ExploreNewJourneysTile({ tileOnPress, isSearching }: TileProps) 
         {explore.title}
       </AppText>
       <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.primary}>
-        {`${common.new} ${inOwnTerms(terms.journeys)}`}
+        {`${common.new} ${fillTerms(terms.journeys)}`}
       </AppText>
     </Touchable>
   );

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -52,7 +52,7 @@ export const JourneyVerticalListItem = memo(function JourneyVerticalListItem(
           {isStandardJourney && (
             <>
               <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.label}>
-                {inOwnTerms(CurrentLanguage.Language.journey.journeyType)}
+                {fillTerms(CurrentLanguage.Language.journey.journeyType)}
               </AppText>
               <AppText type={TextType.SMEDIUM} numberOfLines={2} style={styles.value}>
                 {type}

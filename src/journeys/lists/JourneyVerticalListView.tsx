@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -44,8 +44,8 @@ const isSelfEnrolled = ({ enrollmentType }: Journey) => enrollmentType === Enrol
 
 function getEmptyDataViewText(isStandardJourney: boolean, isMandatory: boolean): string {
   const { emptyView } = CurrentLanguage.Language.journey;
-  if (!isStandardJourney) return inOwnTerms(emptyView.noPersonalizedJourneys);
-  return inOwnTerms(isMandatory ? emptyView.noMandatoryJourneys : emptyView.noSelfEnrollableJourneys);
+  if (!isStandardJourney) return fillTerms(emptyView.noPersonalizedJourneys);
+  return fillTerms(isMandatory ? emptyView.noMandatoryJourneys : emptyView.noSelfEnrollableJourneys);
 }
 
 /** The learner's standard or adaptive journeys; standard ones on two tabs, mandatory and self-enrolled. */

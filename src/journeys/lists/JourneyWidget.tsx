@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -39,7 +39,7 @@ export const JourneyWidget = memo(function JourneyWidget(props: JourneyWidgetPro
       {...automationProps(generateAutomationId?.('1706074343846', ComponentType.JOURNEY_WIDGET))}
     >
       <DashboardWidgetHeaderView
-        title={inOwnTerms(title || CurrentLanguage.Language.journey.title)}
+        title={fillTerms(title || CurrentLanguage.Language.journey.title)}
         count={count}
         showRightSideButton={count > 0}
         onRightButtonPress={() => navigateToScreen(navigation, RouteNames.JOURNEY_TAB_VIEW)}

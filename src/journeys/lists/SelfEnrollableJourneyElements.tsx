@@ -9,7 +9,7 @@ import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/Navigat
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
+import { BottomBar } from '../../ui/BottomBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useGone } from '../../ui/lists/useGone';
@@ -93,7 +93,7 @@ export function SelfEnrollableJourneyElements({
         />
       </View>
       <Legend />
-      <FootBar isBare isLast>
+      <BottomBar isBare isLast>
         <AppButton
           buttonNeutral
           title={isEnrolled ? common.enrolledText : module.enrollNow}
@@ -104,7 +104,7 @@ export function SelfEnrollableJourneyElements({
           touchableStyle={styles.square}
           containerStyle={[styles.square, styles.button]}
         />
-      </FootBar>
+      </BottomBar>
       {enrolment.box}
     </View>
   );

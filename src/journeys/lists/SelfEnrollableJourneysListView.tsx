@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { urlPart } from '../../core/lib/urlPart';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -37,7 +37,7 @@ export function SelfEnrollableJourneysListView({
 }: ScreenProps<'SELF_ENROLABLE_JOURNEYS_LIST_VIEW'>) {
   const { common, journey, terms } = CurrentLanguage.Language;
   const { searchText } = useHeaderSearch(navigation, {
-    title: `${journey.selfEnrollable} ${inOwnTerms(terms.journeys)}`,
+    title: `${journey.selfEnrollable} ${fillTerms(terms.journeys)}`,
     isSubmitted: true,
   });
   const [chosen, setChosen] = useState(nothingChosen);

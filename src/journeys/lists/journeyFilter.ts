@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecords } from '../../core/lib/readValues';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 import type { SortOption } from '../../ui/filters/SortOptionsPopup';
@@ -93,8 +93,8 @@ export function parseToFilterFormat(facets?: Record<string, any> | null): Filter
   const { filter } = CurrentLanguage.Language;
   const category = (key: string, name: string, title: string, options: FilterCategoryOption[]) => ({
     key,
-    fieldName: inOwnTerms(name),
-    filterGroupTitle: inOwnTerms(title),
+    fieldName: fillTerms(name),
+    filterGroupTitle: fillTerms(title),
     fieldType: 'List',
     value: 0,
     canSkipSort: false,

@@ -3,11 +3,11 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailureBriefly } from '../../core/showFailure';
+import { createRequestTracker } from '../../ui/createRequestTracker';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { sendings } from '../../ui/sendings';
 import { enrolMyself } from '../requests';
 
 declare module '../../core/events/events' {
@@ -23,7 +23,7 @@ interface Offered {
 }
 
 /** The journeys that are being joined: both the list and the page of a journey offer to join it. */
-const sending = sendings();
+const sending = createRequestTracker();
 
 /**
  * Asks whether the learner wants to join a journey, and enrols them. The caller renders `box`. `onEnrolled` is also
@@ -63,7 +63,7 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
       <AppConfirmationModal
         forwardedRef={box}
         title={journey.enrollQuestionTitle}
-        description={inOwnTerms(journey.enrollQuestion, { name: asked?.journeyName })}
+        description={fillTerms(journey.enrollQuestion, { name: asked?.journeyName })}
         positiveButtonTitle={`${common.yesText}, ${common.enroll}`}
         positiveOnPress={enrol}
         negativeButtonTitle={common.cancelText}

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -50,7 +50,7 @@ function CertificateBanner({ journeyId, hasCertificate }: { journeyId: number; h
           {adaptiveJourney.congratulationsText}
         </AppText>
         <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.white}>
-          {inOwnTerms(adaptiveJourney.journeySuccessfullyCompleted)}
+          {fillTerms(adaptiveJourney.journeySuccessfullyCompleted)}
         </AppText>
       </View>
       {hasCertificate && (
@@ -82,7 +82,7 @@ export function JourneyHeader(props: JourneyHeaderProps) {
       <View style={styles.line}>
         <AppTag
           icon={ImageAssets.journeyFlag}
-          text={inOwnTerms(isStandardJourney ? texts.standardJourney : texts.adaptiveJourney)}
+          text={fillTerms(isStandardJourney ? texts.standardJourney : texts.adaptiveJourney)}
           ctrStyle={[styles.kind, { backgroundColor: STANDARD_JOURNEY }]}
         />
         {hasDescription && (

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { nullIfGone } from '../../core/requests/nullIfGone';
 import {
@@ -30,7 +30,7 @@ export function JourneyView({ navigation, route }: ScreenProps<'JOURNEY_VIEW'>) 
     const { common, journey: texts } = CurrentLanguage.Language;
     if (journey.isNew() || !parseJson(journey.journeyMetaData)?.isPublished) {
       AppAlert.show({
-        message: inOwnTerms(texts.restrictedJourney),
+        message: fillTerms(texts.restrictedJourney),
         positiveText: common.okayText,
         onPositive: () => replaceCurrentScreenWithHomeView(navigation),
       });

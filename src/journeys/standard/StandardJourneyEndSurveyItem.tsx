@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
@@ -20,11 +20,11 @@ export function StandardJourneyEndSurveyItem({ onPressSurvey }: { onPressSurvey:
       />
       <View style={styles.card}>
         <AppText oddSize numberOfLines={2} style={styles.text}>
-          {inOwnTerms(journey.postJourneySurveyText)}
+          {fillTerms(journey.postJourneySurveyText)}
         </AppText>
         <AppButton
           buttonNeutral
-          title={inOwnTerms(journey.takeYourSurvey)}
+          title={fillTerms(journey.takeYourSurvey)}
           onPress={() => onPressSurvey()}
           containerStyle={styles.button}
         />

@@ -7,7 +7,7 @@ import { dayjs } from '../../core/dates/dayjs';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { nullIfGone } from '../../core/requests/nullIfGone';
@@ -20,9 +20,9 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
+import { BottomBar } from '../../ui/BottomBar';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { useGone } from '../../ui/lists/useGone';
@@ -96,7 +96,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
     }
   };
   return (
-    <FootBar isBare isLast>
+    <BottomBar isBare isLast>
       <AppButton
         buttonNeutral
         title={module.unEnroll}
@@ -109,13 +109,13 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
       <AppConfirmationModal
         forwardedRef={box}
         title={texts.unEnrollConfirmationTitle}
-        description={inOwnTerms(texts.unEnrollQuestion, { name: journey.name })}
+        description={fillTerms(texts.unEnrollQuestion, { name: journey.name })}
         positiveButtonTitle={`${common.yesText}, ${module.unEnroll}`}
         positiveOnPress={unEnrollFromJourney}
         negativeButtonTitle={common.cancelText}
         negativeOnPress={close}
       />
-    </FootBar>
+    </BottomBar>
   );
 }
 

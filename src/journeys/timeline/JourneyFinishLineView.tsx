@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -37,16 +37,16 @@ export function finishLineMessage(props: JourneyFinishLineViewProps): string {
   const { adaptiveJourney, journey } = CurrentLanguage.Language;
   if (props.isStandardJourney) {
     return props.isStarted
-      ? inOwnTerms(journey.completedShare, { share: `${Math.round(completionPercentage)}%` })
-      : inOwnTerms(adaptiveJourney.yourJourneyNotStarted);
+      ? fillTerms(journey.completedShare, { share: `${Math.round(completionPercentage)}%` })
+      : fillTerms(adaptiveJourney.yourJourneyNotStarted);
   }
   if (moduleArtifactsLength === 0) {
     const { startMessageMoreSkills, startMessageOneSkill } = adaptiveJourney;
-    return inOwnTerms(skillCount > 1 ? startMessageMoreSkills : startMessageOneSkill, { skillCount });
+    return fillTerms(skillCount > 1 ? startMessageMoreSkills : startMessageOneSkill, { skillCount });
   }
-  if (completionPercentage === 0) return inOwnTerms(adaptiveJourney.zeroCompletionModules);
+  if (completionPercentage === 0) return fillTerms(adaptiveJourney.zeroCompletionModules);
   const time = convertMinutesToHumanizeForm(learningHours * 60, false);
-  return inOwnTerms(journey.completedShareAndTime, {
+  return fillTerms(journey.completedShareAndTime, {
     share: `${percentageText(completionPercentage)}%`,
     time,
   });
@@ -60,7 +60,7 @@ function Points({ points, journey }: { points: number; journey: Journey | undefi
       <Touchable onPress={() => box.current?.open()} style={styles.points}>
         <SVGView source={SvgAssets.pointsStar} width={18} height={18} />
         <AppText type={TextType.SEMIBOLD} style={styles.pointsText}>
-          {inOwnTerms(points > 1 ? finishPoints : finishPoint, { count: points })}
+          {fillTerms(points > 1 ? finishPoints : finishPoint, { count: points })}
         </AppText>
       </Touchable>
       <JourneyCompletionPointsModal

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
@@ -49,7 +49,7 @@ const Action = ({ title, isLocked, isBusy, onPress, name }: ActionProps) => (
 );
 
 const dateText = (text: string, date: string | null | undefined) =>
-  date ? inOwnTerms(text, { date: DateFormatHelper.formatDate(date, 'D MMM YYYY') }) : '';
+  date ? fillTerms(text, { date: DateFormatHelper.formatDate(date, 'D MMM YYYY') }) : '';
 
 function Completed({
   item,

@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { outOfReach } from '../../ui/outOfReach';
+import { inertWhen } from '../../ui/inertWhen';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
@@ -80,7 +80,7 @@ export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: Jo
               hasStatusLine={state !== 'reopened' && !isLocked}
             />
             <Animated.View
-              {...outOfReach(!isOpen)}
+              {...inertWhen(!isOpen)}
               style={{ height: Animated.multiply(unfolding, heights.second), overflow: 'hidden' }}
             >
               <View style={{ height: heights.second }}>

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { EvaluationType } from '../../manager/evaluationKinds';
@@ -10,7 +10,7 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 import { openModule } from '../../modules/cards/openModule';
-import { tellEnrolled } from '../../modules/ownEnrolments';
+import { notifyEnrolled } from '../../modules/ownEnrolments';
 import { navigateToModule, navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { goBackToActivityOf } from '../../shell/navigation/openActivities';
 import { RouteNames } from '../../shell/RouteNames';
@@ -82,7 +82,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
   const startArtifactModule = () => {
     const { artifact, common } = CurrentLanguage.Language;
     AppAlert.show({
-      message: inOwnTerms(artifact.startArtifact),
+      message: fillTerms(artifact.startArtifact),
       positiveText: common.yesText,
       onPositive: navigateToArtifact,
       negativeText: common.noText,
@@ -119,7 +119,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         navigation,
         journeyEnrollmentType: journey?.enrollmentType,
         onEnrollSuccess: () => {
-          tellEnrolled(Number(item.moduleId));
+          notifyEnrolled(Number(item.moduleId));
           fireRefreshEvents('enrolled');
           if (isStillWanted()) navigateToJourneyModule();
         },
@@ -130,7 +130,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
     const isClassroom = item.moduleType === ModuleTypes.CLASSROOM;
     AppAlert.show({
       title: item.name,
-      message: inOwnTerms(isClassroom ? texts.classroomAlert : texts.moduleAssignedToYouText),
+      message: fillTerms(isClassroom ? texts.classroomAlert : texts.moduleAssignedToYouText),
       positiveText: isClassroom ? common.yesText : common.proceedText,
       onPositive: assignModuleToTheUser,
       negativeText: isClassroom ? common.noText : common.cancelText,

@@ -1,6 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 
 export interface LogRecord {
   eventIdentifier?: string;
@@ -71,7 +71,7 @@ export class LeaderBoardLog {
 
   getPointsText(): string {
     const { pointsText } = CurrentLanguage.Language.leaderBoardEventMessage;
-    return inOwnTerms(pointsText, { pointsEarned: this.record.pointsEarned });
+    return fillTerms(pointsText, { pointsEarned: this.record.pointsEarned });
   }
 
   getEventDescriptionText(): string {
@@ -82,7 +82,7 @@ export class LeaderBoardLog {
         ? leaderBoardEventMessage[LeaderBoardEvents[eventIdentifier]]
         : '';
     const fill = (name: string) =>
-      inOwnTerms(template, { moduleName: quote(name), activityName: quote(activityName ?? '') });
+      fillTerms(template, { moduleName: quote(name), activityName: quote(activityName ?? '') });
     switch (entityType) {
       case EventEntities.MODULE:
         return fill(moduleName || deleted(terms.module));
@@ -92,7 +92,7 @@ export class LeaderBoardLog {
       case EventEntities.ARTIFACT:
         return fill(moduleName ?? '');
       default:
-        return inOwnTerms(template) || event || '';
+        return fillTerms(template) || event || '';
     }
   }
 
@@ -103,6 +103,6 @@ export class LeaderBoardLog {
     const local = DateFormatHelper.convertUTCToCurrentTimeZone(eventDate);
     const { atTime } = CurrentLanguage.Language.common;
     const date = DateFormatHelper.formatDate(local, `MMM D, YYYY [${atTime}] h:mm A`);
-    return inOwnTerms(CurrentLanguage.Language.leaderBoardEventMessage.onDateCompletedText, { date });
+    return fillTerms(CurrentLanguage.Language.leaderBoardEventMessage.onDateCompletedText, { date });
   }
 }

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumeric } from '../../core/lib/readValues';
 
 export interface PointDefinition {
@@ -15,7 +15,7 @@ function textOf(eventName: string, points: number | undefined): string {
   if (!points) return '-';
   if (inPercent.includes(eventName)) return `${points} %`;
   const { pointsText } = CurrentLanguage.Language.leaderBoardEventMessage;
-  return inOwnTerms(pointsText, { pointsEarned: points });
+  return fillTerms(pointsText, { pointsEarned: points });
 }
 
 /** The rows of the rule book. Events worth no points are left out; events without a value stay. */
@@ -29,6 +29,6 @@ export function getRuleBookRows(definitions: PointDefinition[], pointsTable?: Re
     .map(({ eventName, description }) => ({
       eventName,
       pointsText: textOf(eventName, pointsTable?.[eventName]),
-      descriptionText: inOwnTerms(description),
+      descriptionText: fillTerms(description),
     }));
 }

@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily } from '../../core/theme/fonts';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import { Svg, SvgText } from '../../ui/svg';
 import { pointsText } from './pointsText';
 import { RedeemedTag } from './RedeemedTag';
@@ -73,18 +73,18 @@ export function LeaderboardNoRedeemablePointsView(props: LeaderboardNoRedeemable
         />
       ))}
       <View style={[styles.spark, { start: 24, top: 16 }]}>
-        <LateSVGView source={SvgAssets.sparkTwo} width={18} height={18} />
+        <LazySVGView source={SvgAssets.sparkTwo} width={18} height={18} />
       </View>
       <View style={[styles.spark, styles.turned, { end: 22, top: 14 }]}>
-        <LateSVGView source={SvgAssets.sparkTwo} width={18} height={18} />
+        <LazySVGView source={SvgAssets.sparkTwo} width={18} height={18} />
       </View>
       <View style={[styles.spark, { start: 150, bottom: 20 }]}>
-        <LateSVGView source={SvgAssets.sparkThree} width={16} height={16} />
+        <LazySVGView source={SvgAssets.sparkThree} width={16} height={16} />
       </View>
       <StackedTitle width={width} />
       <Animated.View style={[styles.content, { opacity }]}>
         <View style={styles.human}>
-          <LateSVGView source={SvgAssets.sadHuman} width={90} height={90} />
+          <LazySVGView source={SvgAssets.sadHuman} width={90} height={90} />
           <View style={styles.shadow} />
         </View>
         <View style={styles.block}>

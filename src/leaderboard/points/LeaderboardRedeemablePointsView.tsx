@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -13,11 +13,11 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import { Touchable } from '../../ui/Touchable';
 import { hasLargeTexts } from '../../ui/textScale';
 import { useIsInFront } from '../../ui/useIsInFront';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { usePageWidth } from '../../ui/usePageWidth';
 import { getRedemptionUrl } from '../requests';
 import { pointsText } from './pointsText';
@@ -113,7 +113,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
   const pauses = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => pauses.current.forEach(clearTimeout), []);
   const isInFront = useIsInFront();
-  const onBack = useNewest(props.onBack);
+  const onBack = useLatest(props.onBack);
   const stopWaiting = useRef(() => {});
   useEffect(() => () => stopWaiting.current(), []);
   const { leaderBoard } = CurrentLanguage.Language;
@@ -152,12 +152,12 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
         ))}
         {stars.map(([start, top, size]) => (
           <View key={`${start}-${top}`} style={[styles.star, { start, top }]}>
-            <LateSVGView source={SvgAssets.sparkThree} width={size} height={size} />
+            <LazySVGView source={SvgAssets.sparkThree} width={size} height={size} />
           </View>
         ))}
         {!isLarge && (
           <View style={[styles.picture, { start: Math.min(offset, room - size) }]}>
-            <LateSVGView source={picture} width={size} height={size} />
+            <LazySVGView source={picture} width={size} height={size} />
           </View>
         )}
       </View>
@@ -182,7 +182,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
         </View>
         <View pointerEvents="none" style={styles.details}>
           <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.text}>
-            {inOwnTerms(leaderBoard.conversionText, { conversionFactor })}
+            {fillTerms(leaderBoard.conversionText, { conversionFactor })}
           </AppText>
           <RedeemedTag redeemedPoints={redeemedPoints} />
         </View>

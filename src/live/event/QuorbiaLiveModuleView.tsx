@@ -6,7 +6,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
@@ -18,8 +18,8 @@ import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { beginCallMode } from '../../platform/audioMode';
 import { deviceId } from '../../platform/deviceId';
 import { RouteNames } from '../../shell/RouteNames';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -120,8 +120,8 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
       const { moduleId } = readRecord(message);
       if (!moduleId) return;
       AppAlert.show({
-        title: inOwnTerms(terms.liveModule),
-        message: inOwnTerms(liveClass.alert.classRoomModuleTrainerLaunch),
+        title: fillTerms(terms.liveModule),
+        message: fillTerms(liveClass.alert.classRoomModuleTrainerLaunch),
         positiveText: common.okayText,
         onPositive: () => {
           AppEvents.fire('liveClass:minimizeQuorbia', { message });
@@ -151,7 +151,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
     },
     unlock_orientations: () => OrientationHelper.unlockOrientations(),
   };
-  const hear = (text: string) => {
+  const handleMessage = (text: string) => {
     const message = parseJson<WebAppMessage>(text);
     if (typeof message?.type !== 'string') return;
     AppEvents.fire('liveClass:onmessage', message);
@@ -162,13 +162,13 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   return (
     <SafeAreaView style={styles.screen}>
       {isMaximised && <StatusBarConfiguration barStyle={BarStyle.LIGHT} hide={isLandscape} />}
-      <KeyboardRoom style={styles.page}>
+      <AppKeyboardAvoidingView style={styles.page}>
         <WebPage
           ref={page}
           url={url}
           style={styles.page}
           injectedJavaScript={AppHelper.getInjectedJavascript()}
-          onCommand={hear}
+          onCommand={handleMessage}
           onLoadStart={() => {
             hasFailed.current = false;
             setReady(false);
@@ -188,7 +188,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
           errorText={common.alert.somethingWentWrong}
           testID="live-event"
         />
-      </KeyboardRoom>
+      </AppKeyboardAvoidingView>
       {!isReady && (
         <AppImage
           fontIcon

@@ -17,7 +17,7 @@ import { replaceCurrentScreenWithScreen } from '../../shell/navigation/Navigatio
 import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { FootIsClear } from '../../ui/footRoom';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { JoinSessionView } from './JoinSessionView';
 import { linkOfInvitation } from './sessionLink';
@@ -81,7 +81,7 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
         isOnLight
       />
       {liveClassUrl !== '' && (
-        <FootIsClear value>
+        <HasBottomPadding value>
           <JoinSessionView
             liveClassUrl={liveClassUrl}
             navigation={navigation}
@@ -89,7 +89,7 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
             moduleCourseType={LearningPartnerTables.Partners.KORVAL}
             endLiveClass={goToLogin}
           />
-        </FootIsClear>
+        </HasBottomPadding>
       )}
     </SafeAreaView>
   );

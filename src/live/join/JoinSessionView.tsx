@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { loadable } from '../../shell/loadable';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
@@ -45,7 +45,7 @@ function useAttendance(sessionId: number | string | undefined) {
 }
 
 const Waiting = ({ leave }: { leave: () => void }) => (
-  <ClassWaiting text={inOwnTerms(CurrentLanguage.Language.module.alert.waitForValidation)} leave={leave} />
+  <ClassWaiting text={fillTerms(CurrentLanguage.Language.module.alert.waitForValidation)} leave={leave} />
 );
 
 function ClassicJoin(props: JoinSessionViewProps) {

@@ -5,12 +5,12 @@ import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { tellOnReturn } from '../../shell/home/tellOnReturn';
+import { refreshOnReturn } from '../../shell/home/refreshOnReturn';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -33,7 +33,7 @@ const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const noModule: LaunchedModule = {};
 
 /** Whoever joins a class is enrolled in its module, and only the server knows how much they attended. */
-const tellAttendance = () => fireRefreshEvents('closedModule');
+const notifyAttendance = () => fireRefreshEvents('closedModule');
 
 function useLandscape(isWanted: boolean) {
   useEffect(() => {
@@ -59,11 +59,11 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   useLandscape(!isNative && !isExternalProvider);
   useJoining();
   const hasJoined = Boolean(liveClassUrl) && !invitation;
-  useEffect(() => (hasJoined ? tellAttendance : undefined), [hasJoined]);
+  useEffect(() => (hasJoined ? notifyAttendance : undefined), [hasJoined]);
 
   const goOnOutside = useEffectEvent((url: string) => {
     navigation.goBack();
-    tellOnReturn('closedModule');
+    refreshOnReturn('closedModule');
     if (openOutsideClass(module, url, navigation)) return;
     showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
   });
@@ -76,12 +76,12 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   const openInBrowser = () => {
     if (route.params?.isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
     else navigation.goBack();
-    tellOnReturn('closedModule');
+    refreshOnReturn('closedModule');
     void openLink(liveClassUrl!);
   };
 
   const { activity, common, liveClass } = CurrentLanguage.Language;
-  const waiting = () => <LoadingMask text={inOwnTerms(liveClass.fetchingView.loadingLiveModuleText)} />;
+  const waiting = () => <LoadingMask text={fillTerms(liveClass.fetchingView.loadingLiveModuleText)} />;
   const failed = () => <LoadFailureView retry={() => void join.retry()} error={join.error} />;
   if (isNative && liveClassUrl && !isExternalProvider) {
     return (

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -91,7 +91,7 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
     if (isOpen) navigateToModule({ moduleDetails, navigationProps: navigation });
     else AppAlert.show(user.getLiveClassPermissionDisabledTitleAndMessage!());
   };
-  const noteAnswer = () => {
+  const rememberAnswer = () => {
     // Ask again next time: on the dashboard, this question is the only way into a classroom session.
     if (!newest || (showOnlyLiveNowModule && isClassroomSession(newest))) return;
     LiveClassHelper.answered.push(newest);
@@ -134,8 +134,8 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
 
   const { name = '', skillName } = toJoin ?? {};
   const message = skillName
-    ? inOwnTerms(liveClass.liveClassStartedForCourse, { liveClass: name, skillName })
-    : inOwnTerms(liveClass.liveClassStartedMessage, { liveClass: name });
+    ? fillTerms(liveClass.liveClassStartedForCourse, { liveClass: name, skillName })
+    : fillTerms(liveClass.liveClassStartedMessage, { liveClass: name });
   return (
     <>
       <DataFetchAndDisplayPattern
@@ -143,7 +143,7 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
         retry={retry}
         refresh={retry}
         showFetchingMessage={() => (
-          <LoadingMask text={inOwnTerms(liveClass.fetchingView.checkingForLiveModules)} />
+          <LoadingMask text={fillTerms(liveClass.fetchingView.checkingForLiveModules)} />
         )}
         showEmptyData={() => (
           <AppEmptyDataView
@@ -153,7 +153,7 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
             height={EMPTY_VIEW_ICON_HEIGHT}
             textType={TextType.NORMAL}
             ctrStyle={styles.empty}
-            text={inOwnTerms(liveClass.emptyView.noLiveModuleScheduled)}
+            text={fillTerms(liveClass.emptyView.noLiveModuleScheduled)}
           />
         )}
         showData={showData}
@@ -165,10 +165,10 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
         positiveText={liveClass.joinText}
         negativeText={module.cancelText}
         onPositive={() => {
-          noteAnswer();
+          rememberAnswer();
           if (toJoin) void join(toJoin, navigation);
         }}
-        onNegative={noteAnswer}
+        onNegative={rememberAnswer}
       />
     </>
   );

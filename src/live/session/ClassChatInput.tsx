@@ -8,7 +8,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { isComputer } from '../../platform/isComputer';
 import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
-import { sendByEnter } from '../../ui/sendByEnter';
+import { sendOnEnter } from '../../ui/sendOnEnter';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
 
 interface ClassChatInputProps {
@@ -49,7 +49,7 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
         ref={field}
         value={text}
         onChangeText={write}
-        onKeyPress={sendByEnter(send)}
+        onKeyPress={sendOnEnter(send)}
         editable={!isDisabled}
         placeholder={chat.privateChatPlaceholder}
         placeholderTextColor={Theme.NEUTRALCOLOR}

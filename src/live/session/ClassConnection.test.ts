@@ -16,8 +16,8 @@ const service = vi.hoisted(() => ({
   /** What the learner's client tells everybody in the class about itself. */
   state: {} as Record<string, unknown>,
 }));
-vi.mock('../../platform/heldNames', () => ({
-  holdForWindow: async () => (service.isInOtherWindow ? null : () => {}),
+vi.mock('../../platform/windowLocks', () => ({
+  lockForWindow: async () => (service.isInOtherWindow ? null : () => {}),
 }));
 vi.mock('../../platform/channels', () => ({
   isRefused: (statusCode: number) => statusCode > 0,
@@ -102,7 +102,7 @@ it('lets only people who are there as teachers control the class', async () => {
 
 it('reads messages with odd fields, and ignores invalid ones', async () => {
   const { connection, say } = await join();
-  const heard = vi.spyOn(connection as any, 'hear');
+  const heard = vi.spyOn(connection as any, 'handleMessage');
   const odd = { a: 1 };
   const write = (message: unknown, author: unknown, roomType: unknown = RoomType.PUBLIC) =>
     say('ravi', {

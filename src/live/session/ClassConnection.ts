@@ -4,8 +4,8 @@ import { logFailure } from '../../models/logFailure';
 import { toBase64 } from '../../platform/base64';
 import { type ChannelClient, createChannelClient, isRefused } from '../../platform/channels';
 import { deviceId } from '../../platform/deviceId';
-import { holdForWindow } from '../../platform/heldNames';
 import { randomUUID } from '../../platform/random';
+import { lockForWindow } from '../../platform/windowLocks';
 import { type ClassMessage, RoomType, SendType } from '../classMessages';
 import { LiveModule } from '../LiveModule';
 import { classChannel, organisationChannel, participantId } from '../signalling/channelNames';
@@ -69,10 +69,10 @@ export class ClassConnection {
   private readonly organisation: string;
   private readonly pubNubIdentifier: Promise<string>;
   private readonly pool = new MessagePool();
-  private readonly hear: (heard: Heard) => void;
+  private readonly handleMessage: (heard: Heard) => void;
   private client: ChannelClient | null = null;
   /** Lets other windows of the same browser join. Null if one of them is in the class already. */
-  private place: ReturnType<typeof holdForWindow> | null = null;
+  private place: ReturnType<typeof lockForWindow> | null = null;
   private newestToken: string | undefined;
   /** Messages that are sent until they arrive, the oldest first. */
   private readonly unsent: Envelope[] = [];
@@ -87,13 +87,13 @@ export class ClassConnection {
   constructor(
     { userName, dbPointer }: Participant,
     sessionId: number | string,
-    hear: (heard: Heard) => void,
+    handleMessage: (heard: Heard) => void,
   ) {
     this.socketId = participantId(dbPointer, userName);
     this.channel = classChannel(dbPointer, sessionId);
     this.pubNubIdentifier = identifyDevice(this.channel);
     this.organisation = organisationChannel(dbPointer);
-    this.hear = hear;
+    this.handleMessage = handleMessage;
   }
 
   private open(): ChannelClient {
@@ -108,7 +108,7 @@ export class ClassConnection {
   }
 
   private takePlace() {
-    this.place ??= holdForWindow(`${this.channel}/${this.socketId}`);
+    this.place ??= lockForWindow(`${this.channel}/${this.socketId}`);
     return this.place;
   }
 
@@ -176,14 +176,15 @@ export class ClassConnection {
     const heard = { message, source };
     if (message.action === SENDCHATMESSAGE) {
       const { author } = message.chatMessage;
-      if (message.roomType === RoomType.PUBLIC || (source && author.socketId === source)) this.hear(heard);
+      if (message.roomType === RoomType.PUBLIC || (source && author.socketId === source))
+        this.handleMessage(heard);
     } else if (!source) return;
-    else if (!STEERING.includes(message.action) || this.teachers.has(source)) this.hear(heard);
-    else void this.hearTeacher(heard);
+    else if (!STEERING.includes(message.action) || this.teachers.has(source)) this.handleMessage(heard);
+    else void this.handleIfFromTeacher(heard);
   };
 
   /** Only a teacher may send this message. The sender isn't known as one: checks whether they just joined. */
-  private async hearTeacher(heard: Heard) {
+  private async handleIfFromTeacher(heard: Heard) {
     const { client } = this;
     const isTeacher = () => this.teachers.has(heard.source);
     // Check twice: a check that is already running may have begun before they joined.
@@ -195,7 +196,7 @@ export class ClassConnection {
         });
       await this.runningCheck;
     }
-    if (client === this.client && isTeacher()) this.hear(heard);
+    if (client === this.client && isTeacher()) this.handleMessage(heard);
   }
 
   /** Sends a message to the class or one person. The history keeps public chat messages for latecomers. */

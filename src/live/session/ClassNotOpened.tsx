@@ -4,9 +4,9 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
+import { BottomBar } from '../../ui/BottomBar';
 import { pageButton } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootBar } from '../../ui/FootBar';
 
 interface ClassNotOpenedProps {
   retry?: () => void;
@@ -27,7 +27,7 @@ export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
         text={liveClass.alert.classNotOpened}
         onPressRetryButton={retry}
       />
-      <FootBar isBare isLast>
+      <BottomBar isBare isLast>
         <AppButton
           title={common.backText}
           onPress={leave}
@@ -35,7 +35,7 @@ export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
           touchableStyle={pageButton}
           testID="class-back"
         />
-      </FootBar>
+      </BottomBar>
     </View>
   );
 }

@@ -50,7 +50,7 @@ export function ClassWhiteboard(props: ClassWhiteboardProps) {
     },
   }));
 
-  const hear = (text: string) => {
+  const handleMessage = (text: string) => {
     const { type, techSupports } = parseJson<any>(text) ?? {};
     if (type === 'korval_live_init_complete') {
       setReady(true);
@@ -67,7 +67,7 @@ export function ClassWhiteboard(props: ClassWhiteboardProps) {
       url={url}
       session={() => JSON.stringify({ type: 'korval_live_init', accessToken, sessionId, dbPointer })}
       injectedJavaScript={AppHelper.getInjectedJavascript()}
-      onMessage={hear}
+      onMessage={handleMessage}
       onLoadStart={() => setReady(false)}
       onError={() => setReady(false)}
       allowsAutoplay

@@ -3,7 +3,7 @@ import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { FootBar } from '../../ui/FootBar';
+import { BottomBar } from '../../ui/BottomBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
@@ -70,7 +70,7 @@ export function FloatingToolbar(props: FloatingToolbarProps) {
   };
 
   return (
-    <FootBar isBare style={styles.row} accessibilityRole="toolbar">
+    <BottomBar isBare style={styles.row} accessibilityRole="toolbar">
       <RoundButton
         icon={ImageAssets.raiseHand}
         label={liveClass.raiseHand}
@@ -101,7 +101,7 @@ export function FloatingToolbar(props: FloatingToolbarProps) {
         testID="class-leave"
         onPress={props.onExitClass}
       />
-    </FootBar>
+    </BottomBar>
   );
 }
 

@@ -9,7 +9,7 @@ import { windowSize } from '../../core/device/windowSize';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
@@ -152,7 +152,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   useEffect(() => {
     if (!isOver) return;
     showAlert({
-      title: inOwnTerms(terms.liveModule),
+      title: fillTerms(terms.liveModule),
       message: liveClass.alert.sessionConcludedText,
       buttons: [{ text: common.okayText, onPress: () => leaveIfOver() }],
     });
@@ -160,7 +160,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
 
   const askToLeave = () =>
     showAlert({
-      title: inOwnTerms(terms.liveModule),
+      title: fillTerms(terms.liveModule),
       message: liveClass.alert.leavingSessionMessage,
       buttons: [{ text: common.noText }, { text: common.yesText, onPress: leave }],
     });
@@ -226,8 +226,8 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
         onExit: () => {},
       });
     showAlert({
-      title: inOwnTerms(terms.liveModule),
-      message: inOwnTerms(liveClass.alert.newActivityAssignedMessage, {
+      title: fillTerms(terms.liveModule),
+      message: fillTerms(liveClass.alert.newActivityAssignedMessage, {
         activityType: launched.typeName,
         activityName: launched.name,
       }),
@@ -284,7 +284,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           </AppText>
           {state.teacherChat && (
             <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.onHeader}>
-              {inOwnTerms(liveClass.by, { name: state.teacherChat.displayName })}
+              {fillTerms(liveClass.by, { name: state.teacherChat.displayName })}
             </AppText>
           )}
           {retrievedAVMessage.trim() !== '' && (
@@ -346,7 +346,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
             onParticipantStreamDestroy={() => setMicLive(false)}
             onPublishError={() => {
               live.setPublishing(false);
-              showFailure(inOwnTerms(liveClass.alert.allowPermissionForLiveModule));
+              showFailure(fillTerms(liveClass.alert.allowPermissionForLiveModule));
             }}
             onAVSessionDisconnected={() => {
               isDisconnected.current = true;
@@ -355,7 +355,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
         )}
       </View>
       <AppModalBox isOpen={isAcross} swipeToClose={false} backdropPressToClose={false} style={styles.notice}>
-        <AppText style={styles.noticeText}>{inOwnTerms(liveClass.onlySupportPortraitModeText)}</AppText>
+        <AppText style={styles.noticeText}>{fillTerms(liveClass.onlySupportPortraitModeText)}</AppText>
       </AppModalBox>
     </SafeAreaView>
   );

@@ -4,9 +4,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
+import { BottomBar } from '../../ui/BottomBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { ClassChatInput } from './ClassChatInput';
@@ -27,7 +27,7 @@ export function PrivateChatWindow(props: PrivateChatWindowProps) {
   const { title, chatMessages, draft, sendMessage, close } = props;
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   return (
-    <KeyboardRoom style={styles.screen}>
+    <AppKeyboardAvoidingView style={styles.screen}>
       <View style={styles.header}>
         <AppImage
           fontIcon
@@ -62,10 +62,10 @@ export function PrivateChatWindow(props: PrivateChatWindowProps) {
           </View>
         ))}
       </ScrollView>
-      <FootBar isBare style={styles.bar}>
+      <BottomBar isBare style={styles.bar}>
         <ClassChatInput draft={draft} onSend={sendMessage} />
-      </FootBar>
-    </KeyboardRoom>
+      </BottomBar>
+    </AppKeyboardAvoidingView>
   );
 }
 

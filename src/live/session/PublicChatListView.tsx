@@ -5,9 +5,9 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
+import { BottomBar } from '../../ui/BottomBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { useNow } from '../../ui/useNow';
@@ -62,7 +62,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
   const list = useRef<FlatList>(null);
   if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
   return (
-    <KeyboardRoom style={styles.screen}>
+    <AppKeyboardAvoidingView style={styles.screen}>
       <FlatList
         ref={list}
         data={chatListMessage}
@@ -74,7 +74,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         style={styles.screen}
         testID="class-public-chat"
       />
-      <FootBar isBare style={styles.bar}>
+      <BottomBar isBare style={styles.bar}>
         <ClassChatInput
           draft={draft}
           onSend={onMessageSend}
@@ -89,8 +89,8 @@ export function PublicChatListView(props: PublicChatListViewProps) {
             </AppText>
           </View>
         )}
-      </FootBar>
-    </KeyboardRoom>
+      </BottomBar>
+    </AppKeyboardAvoidingView>
   );
 }
 

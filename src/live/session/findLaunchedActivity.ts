@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { isSameId } from '../../core/lib/isSameId';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
@@ -28,7 +28,7 @@ async function ask({ moduleId, activityData }: ActivityLaunch['message']): Promi
   // Something keeps the learner from opening the module: its player explains what.
   const { errorCode, moduleData } = reply;
   const { terms } = CurrentLanguage.Language;
-  return errorCode && moduleData ? { name: moduleData.name ?? '', typeName: inOwnTerms(terms.module) } : null;
+  return errorCode && moduleData ? { name: moduleData.name ?? '', typeName: fillTerms(terms.module) } : null;
 }
 
 /**

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { logFailure } from '../../models/logFailure';
@@ -83,9 +83,9 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     newest.current = isAnswerOver ? { ...next, showsPicture: null } : next;
     setState(newest.current);
   };
-  const hear = useRef<(heard: Heard) => void>(() => {});
+  const handleMessage = useRef<(heard: Heard) => void>(() => {});
   const [connection] = useState(
-    () => new ClassConnection(participant, sessionId, (heard) => hear.current(heard)),
+    () => new ClassConnection(participant, sessionId, (heard) => handleMessage.current(heard)),
   );
 
   const sendStatstoAdmin = (socketIds = Object.keys(newest.current.admins)) => {
@@ -136,7 +136,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   };
 
   useEffect(() => {
-    hear.current = follow;
+    handleMessage.current = follow;
   });
 
   const sendBackLogAndJoinDetails = () => {
@@ -185,7 +185,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
         return;
       } else {
         showAlert({
-          title: inOwnTerms(terms.liveModule),
+          title: fillTerms(terms.liveModule),
           message: liveClass.alert.liveSessionNotStarted,
           buttons: [{ text: common.okayText, onPress: leave }],
         });
@@ -261,7 +261,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     },
     sessionId,
   });
-  const noteOwn = (roomId: string, text: string, time: number, socketId?: string) => {
+  const addOwnMessage = (roomId: string, text: string, time: number, socketId?: string) => {
     const record = ownRecord(userName, CurrentLanguage.Language.chat.lastSender, text, time);
     update((before) => withChatRecord(before, roomId, record, socketId));
   };
@@ -298,14 +298,14 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     },
     onChatMessageSend: (text: string) => {
       const time = Date.now();
-      noteOwn(PUBLIC_ROOM, text, time);
+      addOwnMessage(PUBLIC_ROOM, text, time);
       const room = { chatRoomId: PUBLIC_ROOM, roomType: RoomType.PUBLIC, roomOwner: { userName } };
       connection.publishMessage({ ...chatPayload(text, time), ...room });
     },
     onPrivateMessageSend: (text: string, person: ClassPerson) => {
       const time = Date.now();
       const chatRoomId = privateRoomId(userName, person.userName);
-      noteOwn(chatRoomId, text, time, person.socketId);
+      addOwnMessage(chatRoomId, text, time, person.socketId);
       const roomOwner = { userName, userType: LEARNER, displayName };
       const room = { chatRoomId, roomType: RoomType.PRIVATE, roomOwner, roomUsers: [roomOwner] };
       const { socketId } = knownPerson(newest.current, person.userName) ?? person;

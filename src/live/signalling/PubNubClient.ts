@@ -91,7 +91,7 @@ export class PubNubClient {
     }
   }
 
-  protected noteEnd(channel: string) {
+  protected rememberEnd(channel: string) {
     this.endedChannels.push(channel);
   }
 
@@ -121,7 +121,7 @@ export class PubNubClient {
         if (isConcerned(session)) AppEvents.fire('liveClass:started', [session]);
         continue;
       }
-      this.noteEnd(channel);
+      this.rememberEnd(channel);
       this._checkAndRemoveFromActiveSessionsCollection(session);
       AppEvents.fire('liveClass:ended', [session]);
     }

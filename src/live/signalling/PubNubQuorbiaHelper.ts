@@ -74,7 +74,7 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
     if (message.action === END_SESSION_V2) {
       const ended = eventOf(channel, message.message);
       void this.confirm(channel, hasEnded(source), () => {
-        this.noteEnd(channel);
+        this.rememberEnd(channel);
         this.triggerEndV2Session(ended);
       });
     }

@@ -55,15 +55,15 @@ export class PubNubV1Helper extends PubNubClient {
 
   private parseClassMessage({ message, source }: Received) {
     if (message.batchId) {
-      this.noteBatch(message);
+      this.handleBatchAnnouncement(message);
       return;
     }
     switch (message.action) {
       case JOIN_SESSION:
-        this.noteSession(message.session?.id, this.triggerJoinV1Session);
+        this.handleSessionAnnouncement(message.session?.id, this.triggerJoinV1Session);
         break;
       case END_SESSION:
-        this.noteSession(message.sessionId, (id) => this.triggerEndV1Session(id, source));
+        this.handleSessionAnnouncement(message.sessionId, (id) => this.triggerEndV1Session(id, source));
         break;
       case ACTIVITY_LAUNCH_MESSAGE:
         if (readId(message.liveSessionId) !== undefined && isRecord(message.message)) {
@@ -78,7 +78,7 @@ export class PubNubV1Helper extends PubNubClient {
     }
   }
 
-  private noteBatch(announced: BatchAnnouncement) {
+  private handleBatchAnnouncement(announced: BatchAnnouncement) {
     const { batchId, lessonId, courseId, liveSessionId } = announced;
     if (!this.myBatches.some((id) => isSameId(id, batchId))) {
       this.notMyLiveBatches.push(liveSessionId);
@@ -88,7 +88,7 @@ export class PubNubV1Helper extends PubNubClient {
     }
   }
 
-  private noteSession(sessionId: Id, follow: (sessionId: Id) => void) {
+  private handleSessionAnnouncement(sessionId: Id, follow: (sessionId: Id) => void) {
     if (this.findLiveBatch(sessionId)) {
       follow(sessionId);
       return;
@@ -104,7 +104,7 @@ export class PubNubV1Helper extends PubNubClient {
   private triggerEndV1Session = (lessonId: Id, source: string) => {
     const channel = classChannel(this.dbPointer, lessonId);
     return this.confirm(channel, hasEnded(source), () => {
-      this.noteEnd(channel);
+      this.rememberEnd(channel);
       this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId));
     });
   };
@@ -118,7 +118,7 @@ export class PubNubV1Helper extends PubNubClient {
     details: Partial<LiveSession>,
     findModuleId: Promise<number>,
   ) {
-    const tell = (liveSessionId: number) => {
+    const notify = (liveSessionId: number) => {
       if (this.isStopped) return;
       const session: LiveSession = { ...details, liveSessionId, isLiveV2: true };
       if (event === 'liveClass:ended') this._checkAndRemoveFromActiveSessionsCollection(session);
@@ -127,7 +127,7 @@ export class PubNubV1Helper extends PubNubClient {
     };
     this.lastAnnouncement = Promise.allSettled([findModuleId, this.lastAnnouncement])
       .then(() => findModuleId)
-      .then(tell)
+      .then(notify)
       .catch((failure) => logFailure('PubNubV1Helper', failure));
   }
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -50,7 +50,7 @@ export function JourneyAnalyticsCardItem({ journeyItem, navigation }: JourneyAna
         <CardColumnTextView
           icon={ImageAssets.modulesSVG}
           value={journeyItem.journeyModuleCount}
-          label={inOwnTerms(peopleAnalytics.moduleTitle)}
+          label={fillTerms(peopleAnalytics.moduleTitle)}
         />
       </View>
       <View style={styles.row}>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -30,7 +30,7 @@ export function JourneyAnalyticsLearnerProgressCardItem({
             <CardColumnTextView
               icon={ImageAssets.moduleAnalytics}
               value={moduleCount}
-              label={inOwnTerms(texts.moduleTitle)}
+              label={fillTerms(texts.moduleTitle)}
             />
           </View>
         </View>
@@ -43,7 +43,7 @@ export function JourneyAnalyticsLearnerProgressCardItem({
         <CardColumnTextView
           icon={ImageAssets.assessments}
           value={assesmentCount}
-          label={inOwnTerms(texts.assessments)}
+          label={fillTerms(texts.assessments)}
         />
         <CardColumnTextView
           icon={ImageAssets.averageScore}

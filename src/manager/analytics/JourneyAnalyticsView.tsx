@@ -3,7 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -52,7 +52,7 @@ export function JourneyAnalyticsView({ navigation, searchText }: JourneyAnalytic
         )}
         showEmptyData={() => (
           <AppEmptyDataView
-            text={inOwnTerms(CurrentLanguage.Language.peopleAnalytics.alert.journeyErrorMessage)}
+            text={fillTerms(CurrentLanguage.Language.peopleAnalytics.alert.journeyErrorMessage)}
             ctrStyle={styles.empty}
           />
         )}

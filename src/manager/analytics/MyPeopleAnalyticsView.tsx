@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { RouteNames } from '../../shell/RouteNames';
@@ -74,7 +74,7 @@ export function MyPeopleAnalyticsView({ navigation }: ScreenProps<'MY_PEOPLE_ANA
       </Tabs.Screen>
       <Tabs.Screen
         name={RouteNames.JOURNEY_ANALYTICS_VIEW}
-        options={{ title: inOwnTerms(peopleAnalytics.byJourney) }}
+        options={{ title: fillTerms(peopleAnalytics.byJourney) }}
       >
         {() => <JourneyAnalyticsView navigation={navigation} searchText={searchText} />}
       </Tabs.Screen>

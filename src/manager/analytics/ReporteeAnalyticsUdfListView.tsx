@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useEffectEvent, useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -44,13 +44,13 @@ export function ReporteeAnalyticsUdfListView(props: ReporteeAnalyticsUdfListView
     () => searchRows(rows, searchText, ({ fieldValue }) => fieldValue),
     [rows, searchText],
   );
-  const tell = useEffectEvent(props.onRowsChange);
-  useEffect(() => tell(rows), [rows]);
+  const notify = useEffectEvent(props.onRowsChange);
+  useEffect(() => notify(rows), [rows]);
 
   const open = ({ listId, fieldValue }: FieldValueReport) => {
     navigateToScreen(navigation, RouteNames.REPORTEE_ANALYITCS_VIEW, {
       key: `${RouteNames.REPORTEE_ANALYITCS_VIEW}-${listId}`,
-      title: inOwnTerms(CurrentLanguage.Language.peopleAnalytics.analyticsUdfTitle, { title: fieldValue }),
+      title: fillTerms(CurrentLanguage.Language.peopleAnalytics.analyticsUdfTitle, { title: fieldValue }),
       userId: AppHelper.getAppUser().userId,
       managerTypeId,
       peerManagers: [],

@@ -29,7 +29,7 @@ interface ReporteeAnalyticsUserItemProps {
 }
 
 /** Large texts beside the ring have little room: they grow no more than this with the system's text size. */
-const LARGEST = 1.2;
+const MAX_FONT_SCALE = 1.2;
 
 function reporteesText(count = 0): string {
   const { oneReportee, reportees, viewReportees } = CurrentLanguage.Language.peopleAnalytics;
@@ -76,7 +76,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
           <AppText
             type={TextType.XLSEMIBOLD}
             numberOfLines={linesFor(3)}
-            maxFontSizeMultiplier={LARGEST}
+            maxFontSizeMultiplier={MAX_FONT_SCALE}
             ellipsizeMode="head"
             style={styles.name}
           >
@@ -84,7 +84,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
             <AppText
               type={TextType.LNORMAL}
               trimSpaces={false}
-              maxFontSizeMultiplier={LARGEST}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
               style={styles.other}
             >
               {` (${userName})`}
@@ -96,7 +96,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
             </AppText>
           )}
           {ApplicationSettingsHelper.canShowMetrics && score > 0 && (
-            <AppText type={TextType.XLSEMIBOLD} maxFontSizeMultiplier={LARGEST} style={styles.name}>
+            <AppText type={TextType.XLSEMIBOLD} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.name}>
               {`${metrics.kpi} : ${score}`}
             </AppText>
           )}

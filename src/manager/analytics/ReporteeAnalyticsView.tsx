@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -103,7 +103,7 @@ function Reportees({
     saveList
       ? [
           { name: texts.downloadList, save: saveList },
-          { name: inOwnTerms(texts.downloadAllModules), save: allModules },
+          { name: fillTerms(texts.downloadAllModules), save: allModules },
         ]
       : [],
   );

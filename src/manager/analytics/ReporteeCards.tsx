@@ -6,7 +6,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useLoad } from '../../ui/lists/useLoad';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import type { DateRange } from '../timePeriods';
 import { AnalyticsList } from './AnalyticsList';
 import { ReporteeAnalyticsUserItem } from './ReporteeAnalyticsUserItem';
@@ -67,8 +67,8 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     () => searchRows(rows, searchText, ({ userName, userFullName }) => `${userFullName ?? ''} ${userName}`),
     [rows, searchText],
   );
-  const tell = useEffectEvent((all: readonly ReporteeRow[]) => props.onRowsChange?.(all));
-  useEffect(() => tell(rows), [rows]);
+  const notify = useEffectEvent((all: readonly ReporteeRow[]) => props.onRowsChange?.(all));
+  useEffect(() => notify(rows), [rows]);
 
   const openReportee = (reporteeItem: ReporteeRow) => {
     const { userId, userName } = reporteeItem;
@@ -100,9 +100,9 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     onToggleSearch(false);
   };
   // With callbacks that never change, a card re-renders only when its own data does.
-  const newest = useNewest({ openReportee, openTeam });
-  const onSelectReportee = useCallback((row: ReporteeRow) => newest.current.openReportee(row), []);
-  const onViewMyReportees = useCallback((row: ReporteeRow) => newest.current.openTeam(row), []);
+  const latest = useLatest({ openReportee, openTeam });
+  const onSelectReportee = useCallback((row: ReporteeRow) => latest.current.openReportee(row), []);
+  const onViewMyReportees = useCallback((row: ReporteeRow) => latest.current.openTeam(row), []);
   return (
     <AnalyticsList
       {...(isWaiting ? kpis : report)}

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
-import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -13,8 +13,8 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
 import { isSamePage, type PageRequest, usePagedList } from '../../ui/lists/usePagedList';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { SearchInputView } from '../../ui/SearchInputView';
 import type { ApprovalAction } from './ApprovalConstants';
 import type { ApprovalListOptions, ApprovalPage, ApprovalRequest } from './ApprovalWorkflowAPIHelper';
@@ -75,13 +75,13 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   });
 
   // Requests for external trainings are answered in the forms web app: reload after a visit there.
-  useLoadAgainOnFocus(list.refreshInPlace);
+  useReloadOnFocus(list.refreshInPlace);
 
   const isNothingFound =
     wantedId !== 0 && searchText === '' && list.loadingState === LoadingState.FETCHED_BUT_EMPTY;
-  const tellNothingFound = useEffectEvent(() => props.onNothingFound?.());
+  const notifyNothingFound = useEffectEvent(() => props.onNothingFound?.());
   useEffect(() => {
-    if (isNothingFound) tellNothingFound();
+    if (isNothingFound) notifyNothingFound();
   }, [isNothingFound]);
   if (!isReady && list.loadingState !== LoadingState.FETCHING) setReady(true);
 
@@ -89,7 +89,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
     answeredCount.current += 1;
     const add = (held: Answers) => ({ ...held, [requestKey(request)]: action });
     setAnswers(add);
-    noteOwnWrite(PLACE, add);
+    rememberOwnWrite(PLACE, add);
   };
 
   const { module } = CurrentLanguage.Language;
@@ -100,7 +100,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
           value={searchText}
           placeholderText={
             isLearner
-              ? inOwnTerms(module.approvalApproverSearchPlaceholder)
+              ? fillTerms(module.approvalApproverSearchPlaceholder)
               : module.approvalLearnerSearchPlaceholder
           }
           showLoadingMask

@@ -1,6 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
@@ -132,7 +132,7 @@ export const ApprovalViewHelper = {
         shouldHide,
       },
       {
-        label: inOwnTerms(module.moduleName),
+        label: fillTerms(module.moduleName),
         value: request.entityName,
         onPressType: APPROVAL_ROW_VALUE_TYPE.MODULE_NAME,
       },
@@ -175,12 +175,12 @@ export const ApprovalViewHelper = {
     const batchName = batchModule?.invitedBatch?.batchName;
     const sessions = getSessionDetails(batchModule);
     return [
-      { label: inOwnTerms(module.moduleName), value: moduleData.name },
+      { label: fillTerms(module.moduleName), value: moduleData.name },
       { label: common.description, value: moduleData.description },
-      { label: inOwnTerms(filter.skillName), value: moduleData.skillName },
-      { label: inOwnTerms(filter.moduleType), value: Module.getModuleTextByType(moduleData.moduleType) },
+      { label: fillTerms(filter.skillName), value: moduleData.skillName },
+      { label: fillTerms(filter.moduleType), value: Module.getModuleTextByType(moduleData.moduleType) },
       { label: module.costText, value: moduleData.moduleCost || NOTHING, shouldHide },
-      { label: inOwnTerms(module.batchName), value: batchName, shouldHide: !batchName },
+      { label: fillTerms(module.batchName), value: batchName, shouldHide: !batchName },
       ...(sessions ? [sessions] : []),
     ];
   },

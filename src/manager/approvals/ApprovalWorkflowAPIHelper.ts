@@ -4,8 +4,8 @@ import { withList } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
-import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
 
 /** One level of approvers. A request passes through all levels in turn. */
@@ -115,7 +115,7 @@ export const ApprovalWorkflowAPIHelper = {
         timezoneOffsetInMins: DateHelper.getTimeZoneOffset(),
         ...(isRejected && { comments }),
       });
-      refuseNo(reply);
+      throwIfRefused(reply);
       return reply ?? true;
     } catch (failure) {
       if (isDone(failure)) return 'true';

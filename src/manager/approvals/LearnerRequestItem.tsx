@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { hasReply } from '../../core/requests/failures';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -111,7 +111,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
     }
     if (given !== action) {
       AppAlert.show({
-        title: inOwnTerms(given ? module.approvalAlreadyGiven : module.approvalActionFailAlert),
+        title: fillTerms(given ? module.approvalAlreadyGiven : module.approvalActionFailAlert),
         negativeText: common.closeText,
       });
     }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
+import { fillTerms, isolated } from '../../core/languages/fillTerms';
 import { readRecords } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,7 +11,7 @@ import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import { ApprovalConstants } from './ApprovalConstants';
 import {
   type ApprovalRowItem,
@@ -79,9 +79,9 @@ function Avatar({ avatar, avatarInitial, statusBorderColor }: ApproverStatusCard
   return (
     <View style={[styles.avatar, { borderColor: statusBorderColor }]}>
       {avatar === 'unassigned' && (
-        <LateSVGView source={SvgAssets.approverUnassigned} width={18} height={16} />
+        <LazySVGView source={SvgAssets.approverUnassigned} width={18} height={16} />
       )}
-      {avatar === 'approverNull' && <LateSVGView source={SvgAssets.approverNull} width={15} height={12} />}
+      {avatar === 'approverNull' && <LazySVGView source={SvgAssets.approverNull} width={15} height={12} />}
       {avatar === 'initial' && (
         <AppText type={TextType.BOLD} style={styles.initial}>
           {avatarInitial}
@@ -121,7 +121,7 @@ export function ModalDetailsView({ modalDetails, closeOnPress, isLearner = false
     isEnabled: !isStatus,
   });
 
-  const title = isUser ? module.userDetails : inOwnTerms(module.moduleDetails);
+  const title = isUser ? module.userDetails : fillTerms(module.moduleDetails);
   const renderRows = (rows: (ApprovalRowItem | SessionsItem)[]) =>
     rows
       .filter(isShown)

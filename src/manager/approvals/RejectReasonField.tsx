@@ -6,7 +6,7 @@ import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
+import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
 
 interface RejectReasonFieldProps {
   reason: string;
@@ -20,7 +20,7 @@ interface RejectReasonFieldProps {
 /** Asks an approver why they decline a request. */
 export function RejectReasonField(props: RejectReasonFieldProps) {
   const { reason, setReason, cancelOnPress, declineOnPress, isSending } = props;
-  useRestartQuestion(reason.trim() !== '');
+  useRestartConfirmation(reason.trim() !== '');
   const { module, common } = CurrentLanguage.Language;
   return (
     <View style={styles.form}>

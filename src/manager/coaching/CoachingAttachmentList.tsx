@@ -15,7 +15,7 @@ import { AppText } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import type { CoachingFile } from './CoachingFilePicker';
-import { type RemoveFileHandle, RemoveFileQuestion } from './RemoveFileQuestion';
+import { RemoveFileConfirmation, type RemoveFileHandle } from './RemoveFileConfirmation';
 
 interface CoachingAttachmentListProps {
   attachmentFiles: CoachingFile[];
@@ -62,7 +62,7 @@ export function CoachingAttachmentList(props: CoachingAttachmentListProps) {
           </Touchable>
         </AnimatedView>
       ))}
-      <RemoveFileQuestion
+      <RemoveFileConfirmation
         ref={question}
         attachmentFiles={attachmentFiles}
         setAttachmentFiles={setAttachmentFiles}

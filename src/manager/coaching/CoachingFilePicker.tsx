@@ -19,7 +19,7 @@ interface CoachingFilePickerProps {
 /** The upload sheet can't open while the system's picker is still closing. */
 const PAUSE = 300;
 
-const filmSettings = {
+const videoSettings = {
   mediaType: 'video',
   videoQuality: 'medium',
   quality: 0.7,
@@ -40,7 +40,7 @@ export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps)
         ref={ref}
         showMultipleOptions
         hideAudio={false}
-        videoConfig={filmSettings}
+        videoConfig={videoSettings}
         onFileStatusChange={({ error, response }) => {
           if (error || !response?.uri) return;
           setPending(response);

@@ -3,7 +3,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -48,7 +48,7 @@ export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
   const widget = (content: ReactNode) => (
     <View style={styles.widget}>
       <DashboardWidgetHeaderView
-        title={inOwnTerms(title || drawer.alert.importantUpdate)}
+        title={fillTerms(title || drawer.alert.importantUpdate)}
         showCount={false}
         showRightSideButton={false}
         containerStyle={styles.header}
@@ -67,12 +67,12 @@ export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
           <>
             {count > 0 && (
               <AppText type={TextType.SSEMIBOLD} style={styles.sentence}>
-                {inOwnTerms(Number(count) === 1 ? coach.onePersonToCoach : coach.peopleToCoach, { count })}
+                {fillTerms(Number(count) === 1 ? coach.onePersonToCoach : coach.peopleToCoach, { count })}
               </AppText>
             )}
             <AppButton
               buttonNeutral
-              title={inOwnTerms(coach.coachYourTeam)}
+              title={fillTerms(coach.coachYourTeam)}
               onPress={() => navigateToScreen(navigation, RouteNames.MY_REPORTEES_VIEW)}
               containerStyle={styles.button}
               textStyle={styles.buttonText}

@@ -1,5 +1,5 @@
 import { readList } from '../../core/lib/readValues';
-import { noteOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
+import { rememberOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
 import {
   CoachingAPIHelper,
   type CoachingReason,
@@ -17,8 +17,8 @@ export async function readCoaching(coachingId: number): Promise<CoachingRecord> 
 }
 
 /** Remembers saved texts until the server shows them. `before` is the coaching before the change. */
-export const noteSavedTexts = (before: CoachingRecord, texts: Partial<CoachingSession>) =>
-  noteOwnWrite<CoachingRecord>(placeOf(before.coachingId), (held) => ({
+export const rememberSavedTexts = (before: CoachingRecord, texts: Partial<CoachingSession>) =>
+  rememberOwnWrite<CoachingRecord>(placeOf(before.coachingId), (held) => ({
     ...held,
     session: replaceOld(held.session, before.session, texts),
   }));
@@ -27,8 +27,8 @@ export const noteSavedTexts = (before: CoachingRecord, texts: Partial<CoachingSe
  * Remembers that a coaching was accepted, and perhaps completed: read as still open, it would reset the learner's
  * progress, or lock in who has done everything.
  */
-export const noteAccepted = (coachingId: number, isCompleted = false) =>
-  noteOwnWrite<CoachingRecord>(placeOf(coachingId), (held) => ({
+export const rememberAcceptedCoaching = (coachingId: number, isCompleted = false) =>
+  rememberOwnWrite<CoachingRecord>(placeOf(coachingId), (held) => ({
     ...held,
     session: { ...held.session, isCoachingAccepted: true, ...(isCompleted && { isCompleted }) },
   }));

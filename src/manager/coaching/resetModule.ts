@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
-import { noteModuleReset } from '../../player/moduleResets';
+import { rememberModuleReset } from '../../player/moduleResets';
 import { CoachingAPIHelper } from '../CoachingAPIHelper';
 
 /** Lets the learner begin a module anew. */
@@ -9,7 +9,7 @@ export async function resetModule(moduleId: number, learnerId: number) {
   await CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] });
   // What the learner has saved a moment ago is part of the progress that is gone.
   forgetOwnWrites();
-  noteModuleReset(moduleId);
+  rememberModuleReset(moduleId);
   AppEvents.fire('module:reset', moduleId);
   try {
     // The coaching opens only after this, so don't load the code for learners who can't have a copy.

@@ -1,7 +1,7 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readNumeric, readRecords } from '../../core/lib/readValues';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { downloadPageFile } from '../../webapps/downloadPageFile';
@@ -33,7 +33,7 @@ const dateCell = (date?: string | null) =>
 const assignmentTexts = () => CurrentLanguage.Language.activity.assignment;
 
 const summaryRows = ({ moduleName, reporteesAttempted }: AssessmentSummary | AssessmentHistoryEntry) => [
-  { key: 'moduleName', label: inOwnTerms(CurrentLanguage.Language.filter.moduleName), value: moduleName },
+  { key: 'moduleName', label: fillTerms(CurrentLanguage.Language.filter.moduleName), value: moduleName },
   { key: 'reporteesAttempted', label: assignmentTexts().reporteesAttempted, value: reporteesAttempted },
 ];
 

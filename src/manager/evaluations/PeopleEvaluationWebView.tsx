@@ -8,7 +8,7 @@ import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { noteAnsweredSurvey } from '../../modules/answeredSurveys';
+import { rememberAnsweredSurvey } from '../../modules/answeredSurveys';
 import { leaveOnce } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import type { ScreenProps } from '../../shell/registry';
@@ -85,7 +85,7 @@ export function PeopleEvaluationWebView({
 
   const handlers = {
     'standalone-survey-completed': () => {
-      noteAnsweredSurvey(notified.data ?? params);
+      rememberAnsweredSurvey(notified.data ?? params);
       // It may be the survey of a class, which can also be answered from the inbox or a notice.
       fireRefreshEvents('answeredEvaluation', 'answeredClassSurvey');
       params.onSurveyCompleted?.();

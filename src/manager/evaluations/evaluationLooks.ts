@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../core/languages/en';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../core/theme/glyphNames';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
@@ -136,7 +136,7 @@ function lookOfType(category: number, type: number): Look {
 const pictured = (category: number, type: number, flags: Flags): Look =>
   approvalLooks[type] ?? lookOfTask(flags) ?? lookOfType(category, type);
 
-const say = (text: Text) => inOwnTerms(text(CurrentLanguage.Language));
+const translate = (text: Text) => fillTerms(text(CurrentLanguage.Language));
 
 /** Titles, icons and colours of everything that waits for an answer, an evaluation or an approval. */
 export const evaluationLooks = {
@@ -149,12 +149,12 @@ export const evaluationLooks = {
     isAssessment = false,
   ): string {
     const look = lookOfTask({ isOJT, isForm, ojtType, isAssessment }) ?? lookOfType(category, type);
-    return say(look.title);
+    return translate(look.title);
   },
 
   getEvaluationCategoryShortText(category: number): string | undefined {
     const look = feedbackLooks[category];
-    return look && say(look.shortTitle);
+    return look && translate(look.shortTitle);
   },
 
   getEvaluationCategoryIcon(
@@ -190,7 +190,7 @@ export const evaluationLooks = {
     type = 0,
   ): string {
     const task = lookOfTask({ isOJT, isForm, ojtType, isAssessment });
-    return say((task ?? (is360 ? unknownFeedback : (approvalLooks[type] ?? looks.survey))).button);
+    return translate((task ?? (is360 ? unknownFeedback : (approvalLooks[type] ?? looks.survey))).button);
   },
 
   getAvatarColor(index: number): string {

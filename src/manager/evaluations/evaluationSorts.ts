@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { MY_SKILL_LEARNING_KEYS, SURVEY_SORT_KEYS } from '../../ui/filters/sortKeys';
 
 interface SortRow {
@@ -74,8 +74,8 @@ export const evaluationSorts = {
   sortOptionsKeysAlphabetOrder(): SortRow[] {
     const { skillNameAtoZ, skillNameZtoA } = CurrentLanguage.Language.mySkills;
     return [
-      { key: learningKeys.A_TO_Z, display: inOwnTerms(skillNameAtoZ) },
-      { key: learningKeys.Z_TO_A, display: inOwnTerms(skillNameZtoA) },
+      { key: learningKeys.A_TO_Z, display: fillTerms(skillNameAtoZ) },
+      { key: learningKeys.Z_TO_A, display: fillTerms(skillNameZtoA) },
     ];
   },
 

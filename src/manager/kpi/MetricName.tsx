@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { isolated } from '../../core/languages/inOwnTerms';
+import { isolated } from '../../core/languages/fillTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
 

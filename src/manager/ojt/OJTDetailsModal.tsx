@@ -3,7 +3,7 @@ import { type RefObject, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
@@ -67,7 +67,7 @@ function Progress({ percentage }: { percentage: number }) {
           {ojt.progress}
         </AppText>
         <AppText type={TextType.SNORMAL} style={styles.text}>
-          {inOwnTerms(ojt.completedPercentage, { percentage: `${percentage}%` })}
+          {fillTerms(ojt.completedPercentage, { percentage: `${percentage}%` })}
         </AppText>
       </View>
       <View {...progressProps(percentage / 100, ojt.progress)} style={styles.track}>

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { joinMembers } from '../../core/lib/joinMembers';
 import { OJTType } from '../evaluationKinds';
 import type { OJTCounts } from '../OJTAPIHelper';
@@ -19,11 +19,11 @@ export const OJTHelper = joinMembers(ojtSides, ojtLooks, ojtDetails, {
     const { ojt } = CurrentLanguage.Language;
     const tabs: OJTTabItem[] = [];
     if (ojtSides.isOjtConductAvailable(counts)) {
-      const title = inOwnTerms(isHistory ? ojt.ojtConducted : ojt.ojtConductTitle);
+      const title = fillTerms(isHistory ? ojt.ojtConducted : ojt.ojtConductTitle);
       tabs.push({ title, type: OJTType.CONDUCT });
     }
     if (ojtSides.isOjtTakeAvailable(counts)) {
-      const title = inOwnTerms(isHistory ? ojt.ojtAttended : ojt.ojtAttendTitle);
+      const title = fillTerms(isHistory ? ojt.ojtAttended : ojt.ojtAttendTitle);
       tabs.push({ title, type: OJTType.TAKE });
     }
     return tabs;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -12,7 +12,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { pushScreen } from '../../shell/navigation/NavigationHelper';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -21,8 +21,8 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
-import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { Touchable } from '../../ui/Touchable';
 import { OJTType } from '../evaluationKinds';
 import { type OJT, OJTAPIHelper } from '../OJTAPIHelper';
@@ -72,9 +72,9 @@ export function OJTListView(props: OJTListViewProps) {
   const hasCode = type === OJTType.TAKE && !isHistory;
   const code = useLiveCode(hasCode, list.refreshInPlace);
   useAppEvent('refreshOjtList', list.refreshInPlace);
-  useNoticeArrival('OJT_TAB_VIEW', list.refresh);
+  useOnNotification('OJT_TAB_VIEW', list.refresh);
   // A session may have begun or ended though its reply was lost: reload on each visit.
-  useLoadAgainOnFocus(list.refreshInPlace);
+  useReloadOnFocus(list.refreshInPlace);
 
   useEffect(() => {
     if (selected) box.current?.open();
@@ -101,7 +101,7 @@ export function OJTListView(props: OJTListViewProps) {
     }
   };
   const showDone = (text: string) =>
-    showSnackbar({ text: inOwnTerms(text), backgroundColor: CurrentTheme.Theme.SUCCESS });
+    showSnackbar({ text: fillTerms(text), backgroundColor: CurrentTheme.Theme.SUCCESS });
 
   const reset = (ojt: OJT) =>
     whileBusy(
@@ -116,7 +116,7 @@ export function OJTListView(props: OJTListViewProps) {
     const { common, ojt: texts } = CurrentLanguage.Language;
     AppAlert.show({
       title: `${texts.reEvaluate}?`,
-      message: inOwnTerms(texts.reEvaluateQuestion),
+      message: fillTerms(texts.reEvaluateQuestion),
       positiveText: common.cancelText,
       negativeText: texts.reEvaluate,
       onNegative: () => void reset(ojt),
@@ -175,7 +175,7 @@ export function OJTListView(props: OJTListViewProps) {
             icon={SvgAssets.ojtEmptyView}
             width={EMPTY_VIEW_SVG_WIDTH}
             height={EMPTY_VIEW_SVG_HEIGHT}
-            text={inOwnTerms(isNarrowed ? explore.emptyView.searchResultsNotAvailable : emptyText)}
+            text={fillTerms(isNarrowed ? explore.emptyView.searchResultsNotAvailable : emptyText)}
           />
         )}
         showData={() => (

@@ -3,7 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -11,8 +11,8 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { pageButton } from '../../ui/columns';
-import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -65,10 +65,10 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
         <ScrollView contentContainerStyle={styles.content}>
           <SVGView source={SvgAssets.ojtCompleted} width={220} height={170} />
           <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
-            {inOwnTerms(ojt.ojtCompleted)}
+            {fillTerms(ojt.ojtCompleted)}
           </AppText>
           <Row label={filter.name} value={userName} />
-          <Row label={inOwnTerms(ojt.ojtTitle)} value={name} />
+          <Row label={fillTerms(ojt.ojtTitle)} value={name} />
           {passSetting?.isGrading && details.data && <Result {...details.data} />}
           {passSetting?.isGrading && !details.data && (
             <View style={styles.failure}>
@@ -79,7 +79,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
           <Row label={ojt.completedOn} value={DateFormatHelper.formatDate(undefined, 'MMM DD, YYYY')} />
         </ScrollView>
       )}
-      <FootBar isBare>
+      <BottomBar isBare>
         <AppButton
           buttonNeutral
           title={ojt.okFullText}
@@ -88,7 +88,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
           touchableStyle={styles.button}
           testID="ojt-completed-ok"
         />
-      </FootBar>
+      </BottomBar>
     </SafeAreaView>
   );
 }

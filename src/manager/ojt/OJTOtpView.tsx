@@ -5,7 +5,7 @@ import { FormScroller } from '../../auth/FormScroller';
 import { ResendRow } from '../../auth/ResendRow';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -108,9 +108,9 @@ export function OJTOtpView(props: Props) {
       <FormScroller contentStyle={styles.form}>
         <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={styles.picture} />
         <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
-          {inOwnTerms(isStart ? ojt.otpTitle : ojt.otpEndSessionTitle)}
+          {fillTerms(isStart ? ojt.otpTitle : ojt.otpEndSessionTitle)}
         </AppText>
-        <AppText style={styles.text}>{inOwnTerms(ojt.otpContent)}</AppText>
+        <AppText style={styles.text}>{fillTerms(ojt.otpContent)}</AppText>
         <CodeField
           code={step.code}
           onChange={step.setCode}

@@ -5,7 +5,7 @@ import {
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
@@ -13,7 +13,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppDropdown } from '../../ui/AppDropdown';
@@ -43,7 +43,7 @@ const NoTrainings = ({ isHistory }: { isHistory: boolean }) => {
       icon={SvgAssets.ojtEmptyView}
       width={EMPTY_VIEW_SVG_WIDTH}
       height={EMPTY_VIEW_SVG_HEIGHT}
-      text={inOwnTerms(isHistory ? ojtHistoryEmptyText : ojtEmptyText)}
+      text={fillTerms(isHistory ? ojtHistoryEmptyText : ojtEmptyText)}
     />
   );
 };
@@ -58,7 +58,7 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
   const { ojtItem, isFromNotification, isHistory = false, ojtType } = (route.params ?? {}) as Params;
   const { ojt } = CurrentLanguage.Language;
   const { searchText } = useHeaderSearch(navigation, {
-    title: isHistory ? ojt.history : inOwnTerms(ojt.ojtListTitle),
+    title: isHistory ? ojt.history : fillTerms(ojt.ojtListTitle),
     isSubmitted: true,
     showBetaTag: ApplicationSettingsHelper.ojtConfiguration.isBeta,
   });
@@ -72,7 +72,7 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
   const tabs = useRef<MaterialTopTabBarProps>(null);
   /** True after a notification that finds this page open: it is about a training to take. */
   const isTakeWanted = useRef(false);
-  useNoticeArrival('OJT_TAB_VIEW', () => {
+  useOnNotification('OJT_TAB_VIEW', () => {
     isTakeWanted.current = !isHistory && navigation.isFocused();
   });
   // The notification also reloads the page, so the tabs may not be there yet: try after each render.

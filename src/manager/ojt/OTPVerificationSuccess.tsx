@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
@@ -36,7 +36,7 @@ export function OTPVerificationSuccess({ navigation, route }: ScreenProps<'OTP_V
       <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.text}>
         {ojt.successfullyVerified}
       </AppText>
-      <AppText style={styles.text}>{inOwnTerms(ojt.redirectToOjtSession)}</AppText>
+      <AppText style={styles.text}>{fillTerms(ojt.redirectToOjtSession)}</AppText>
     </View>
   );
 }

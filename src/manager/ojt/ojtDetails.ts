@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { OJT } from '../OJTAPIHelper';
 import type { OJTStatus } from '../ojtVocabulary';
 
@@ -45,7 +45,7 @@ export const ojtDetails = {
       isDate,
     });
     return [
-      row('ojtTitle', inOwnTerms(ojt.ojtTitle), training.name),
+      row('ojtTitle', fillTerms(ojt.ojtTitle), training.name),
       row('reportingTo', ojt.reportingTo, training.evaluatorName),
       row('assignedOn', ojt.assignedOn, training.assignedOn, true),
       row('completedOn', ojt.completedOn, training.completedOn, true),

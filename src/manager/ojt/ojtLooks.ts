@@ -59,7 +59,7 @@ export interface StatusOption {
   label: string;
 }
 
-const say = (text: Text | undefined) => text?.(CurrentLanguage.Language);
+const translate = (text: Text | undefined) => text?.(CurrentLanguage.Language);
 
 const { SHOW_ALL, AWAIT_REATTEMPT, READY_REATTEMPT, COMPLETED } = OJTStatus;
 
@@ -81,7 +81,7 @@ export const ojtLooks = {
     })),
   ],
 
-  statusText: (status: OJTStatus) => say(looks[status]?.text),
+  statusText: (status: OJTStatus) => translate(looks[status]?.text),
 
   statusTagColor(status: OJTStatus): string | undefined {
     const look = looks[status];
@@ -89,7 +89,7 @@ export const ojtLooks = {
   },
 
   actionButtonText: (status: OJTStatus) =>
-    say(status === COMPLETED ? ({ ojt }) => ojt.viewLastResponse : looks[status]?.action),
+    translate(status === COMPLETED ? ({ ojt }) => ojt.viewLastResponse : looks[status]?.action),
 
   isActionButtonDisabled: (status: OJTStatus) => status === AWAIT_REATTEMPT,
 
@@ -99,5 +99,5 @@ export const ojtLooks = {
   shouldDisableActionButton: (status: OJTStatus, toDisableAction = false) =>
     status !== COMPLETED && toDisableAction,
 
-  getOtpValidationErrorMessage: (result?: OJTVerificationResult) => say(result && codeErrors[result]),
+  getOtpValidationErrorMessage: (result?: OJTVerificationResult) => translate(result && codeErrors[result]),
 };

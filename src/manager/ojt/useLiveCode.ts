@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { session } from '../../core/session/session';
 import { appState } from '../../platform/appState';
 import { useLoad } from '../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { useInView } from '../../ui/useInView';
 import { type LiveCode, OJTAPIHelper } from '../OJTAPIHelper';
 
@@ -28,7 +28,7 @@ export function useLiveCode(isEnabled: boolean, onChange?: () => unknown) {
     isEnabled,
   });
   const { refresh } = code;
-  useLoadAgainOnFocus(refresh, isEnabled);
+  useReloadOnFocus(refresh, isEnabled);
 
   useEffect(() => {
     if (!isEnabled || !isInView) return;

@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import type { EnrollableReportee } from '../ReporteeEnrollmentAPIHelper';
 import type { ReporteeEnrolment } from './getReporteeEnrolment';
 import { reporteeLines } from './reporteeFields';
@@ -43,7 +43,7 @@ export function EnrollReporteeCard(props: EnrollReporteeCardProps) {
           <View style={styles.warning}>
             {warning !== '' && (
               <>
-                <LateSVGView source={SvgAssets.circledExclamatory} width={20} height={20} />
+                <LazySVGView source={SvgAssets.circledExclamatory} width={20} height={20} />
                 <AppText type={TextType.SNORMAL} style={styles.warningText}>
                   {warning}
                 </AppText>

@@ -6,7 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { ScreenProps } from '../../shell/registry';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -74,7 +74,7 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
   );
   const isLoadingOn = useLoadOn(list, list.items.length > 0 && shown.length < ENOUGH_CARDS);
 
-  const panel = useLateBox();
+  const panel = useLazyBox();
   const hasFilters = categories.length > 0;
   useEffect(() => {
     navigation.setParams({ toggleFilter: hasFilters ? panel.open : undefined });

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -74,7 +74,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
       kpiConfiguration: { ...AppHelper.getAppUser().getKPIConfig() },
       reportee,
       managerTypeId,
-      headerTitle: inOwnTerms(myReportees.metricsCalendar, { userName: userFullName }),
+      headerTitle: fillTerms(myReportees.metricsCalendar, { userName: userFullName }),
     });
 
   return (
@@ -97,7 +97,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
         <Figure
           kind="skills"
           value={skillCount}
-          label={inOwnTerms(skillCount > 1 ? common.conditionalSkills : common.conditionalSkill)}
+          label={fillTerms(skillCount > 1 ? common.conditionalSkills : common.conditionalSkill)}
         />
       </View>
       {(hasScore || Boolean(kpiQualitativeScore)) && (

@@ -10,7 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { getUserDefinedFieldsByIds } from '../../leaderboard/requests';
 import type { ScreenProps } from '../../shell/registry';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -61,7 +61,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
   const [chosen, setChosen] = useState<FilterCategory[]>();
   /** Goes up after each coaching, so that the list and its filters load again. */
   const [round, setRound] = useState(0);
-  const panel = useLateBox();
+  const panel = useLazyBox();
   const { userId } = AppHelper.getAppUser();
   const { metrixRange, canFetchPriorityCoaching, filteredUDFsByUser } = filter;
 

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -103,7 +103,7 @@ export function MyReporteesWidget({
       {...automationProps(generateAutomationId?.('1706082559789', ComponentType.MY_REPORTEES_WIDGET))}
     >
       <DashboardWidgetHeaderView
-        title={inOwnTerms(title || myReportees.title)}
+        title={fillTerms(title || myReportees.title)}
         showCount={false}
         showRightSideButton={current !== undefined}
         rightButtonText={myReportees.reporteeTree}

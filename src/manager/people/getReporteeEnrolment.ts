@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import { Module } from '../../models/module/Module';
@@ -39,15 +39,15 @@ function getWarningText(code: number | undefined, message: string, isClassroom: 
   const { module } = CurrentLanguage.Language;
   switch (code) {
     case ENROLLED:
-      return inOwnTerms(isClassroom ? module.alreadyEnrolledBatch : module.alreadyEnrolled);
+      return fillTerms(isClassroom ? module.alreadyEnrolledBatch : module.alreadyEnrolled);
     case BATCH_INSTRUCTOR:
-      return inOwnTerms(module.batchInstructor);
+      return fillTerms(module.batchInstructor);
     case ACTIVE_IN_SINGLE_BATCH:
-      return inOwnTerms(module.alreadyEnrolledOtherBatch).replace('{0}', () => message);
+      return fillTerms(module.alreadyEnrolledOtherBatch).replace('{0}', () => message);
     case ACTIVE_IN_MULTI_BATCH:
-      return inOwnTerms(module.alreadyEnrolledMultiBatch);
+      return fillTerms(module.alreadyEnrolledMultiBatch);
     case EVALUATOR:
-      return inOwnTerms(module.evaluator);
+      return fillTerms(module.evaluator);
     default:
       return '';
   }

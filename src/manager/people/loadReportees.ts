@@ -16,7 +16,7 @@ export interface Reportee extends CoachableRecord {
   peopleStatus?: PeopleStatus;
 }
 
-const MOST = 6;
+const MAX_COUNT = 6;
 
 function retrieveUserReportees(managerTypeId: number, more: object) {
   const query = {
@@ -26,7 +26,7 @@ function retrieveUserReportees(managerTypeId: number, more: object) {
     fetchKpiValue: Boolean(ApplicationSettingsHelper.canShowMetrics),
     fetchPeerMetrics: Boolean(ApplicationSettingsHelper.peerCoachingEnabled),
     fetchPeersOnly: false,
-    takeCount: MOST,
+    takeCount: MAX_COUNT,
     ...more,
   };
   const serviceUrl = AppHelper.getMicroServiceUrl(
@@ -55,7 +55,7 @@ export async function loadReportees(managerTypeId: number, onReply: (serviceUrl:
   const { items, totalCount } = readRecord(await own.reply);
   onReply(own.serviceUrl);
   const reportees = readRecords<Reportee>(items);
-  const missing = MOST - Number(totalCount ?? 0);
+  const missing = MAX_COUNT - Number(totalCount ?? 0);
   if (missing > 0) {
     // If the peers can't be loaded, the manager's own people are still shown.
     const peers = await retrieveUserReportees(managerTypeId, {

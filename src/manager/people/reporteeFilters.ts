@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { UdfFieldTypes } from '../../profile/UdfFieldTypes';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 
@@ -68,7 +68,7 @@ export function reporteeFilterCategories(fields: readonly FieldDefinition[]): Fi
       key: String(fieldId),
       fieldId,
       fieldName,
-      filterGroupTitle: inOwnTerms(peopleAnalytics.selectField, { field: fieldName }),
+      filterGroupTitle: fillTerms(peopleAnalytics.selectField, { field: fieldName }),
       value,
       isUDF: true,
       options: (allowedValues ?? []).map(({ listItemId, listItemValue }, index) =>
@@ -82,8 +82,8 @@ export function reporteeFilterCategories(fields: readonly FieldDefinition[]): Fi
       value: fields.length,
       canSkipSort: true,
       options: [
-        option(inOwnTerms(peopleAnalytics.belowTargetScore, { score: 7 }), 0, { minValue: 0, maxValue: 7 }),
-        option(inOwnTerms(peopleAnalytics.belowScore, { score: 5 }), 1, { minValue: 0, maxValue: 5 }),
+        option(fillTerms(peopleAnalytics.belowTargetScore, { score: 7 }), 0, { minValue: 0, maxValue: 7 }),
+        option(fillTerms(peopleAnalytics.belowScore, { score: 5 }), 1, { minValue: 0, maxValue: 5 }),
       ],
     },
     {

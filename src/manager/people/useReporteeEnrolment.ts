@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
@@ -24,10 +24,10 @@ import {
 
 const BATCH_CAPACITY_FULL = 'BATCH_CAPACITY_FULL';
 
-function tellFailure(failure: Partial<AjaxFailure> | undefined) {
+function showEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) {
   const { module, common } = CurrentLanguage.Language;
   if (parseJson(failure?.responseText)?.errorCode === BATCH_CAPACITY_FULL) {
-    AppAlert.show({ message: inOwnTerms(module.capacityFullWarn) });
+    AppAlert.show({ message: fillTerms(module.capacityFullWarn) });
   } else showFailureBriefly(common.alert.somethingWentWrong);
 }
 
@@ -54,7 +54,7 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
       }
       return hasChanged;
     } catch (failure) {
-      tellFailure(failure as Partial<AjaxFailure> | undefined);
+      showEnrolmentFailure(failure as Partial<AjaxFailure> | undefined);
       // Somebody else may have taken the last seat, or only the reply was lost.
       fireRefreshEvents('changedSeats');
       return false;
@@ -62,9 +62,9 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
       setBusyUserId(null);
     }
   };
-  const tellBatchChange = ({ userFirstName = '' }: EnrollableReportee, text: string) => {
+  const showBatchChange = ({ userFirstName = '' }: EnrollableReportee, text: string) => {
     showSnackbar({
-      text: `${userFirstName} ${inOwnTerms(text)}`,
+      text: `${userFirstName} ${fillTerms(text)}`,
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.SUCCESS,
     });
@@ -93,14 +93,14 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
         if (!(await mayEnroll(userId))) return false;
         if (batchId) {
           await enrollReporteeToClassRoomModule(moduleId, batchId, userId);
-          tellBatchChange(reportee, CurrentLanguage.Language.module.enrollSuccess);
+          showBatchChange(reportee, CurrentLanguage.Language.module.enrollSuccess);
         } else await enrollReporteeToModule(moduleId, userId);
         return true;
       }),
     unEnroll: (reportee: EnrollableReportee) =>
       run(reportee, async () => {
         await unEnrollLearner(moduleId, batchId ?? 0, reportee.userId);
-        tellBatchChange(reportee, CurrentLanguage.Language.module.unEnrollSuccess);
+        showBatchChange(reportee, CurrentLanguage.Language.module.unEnrollSuccess);
         return true;
       }),
   };

@@ -1,5 +1,5 @@
 import { type RefObject, useRef } from 'react';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -30,7 +30,7 @@ interface ListControlsProps {
 /** The bar below a list, with buttons to filter and to sort it. */
 export function ListControls(props: ListControlsProps) {
   const { categories, filterCount, onFilter, sorts, sort, onSort, canSort } = props;
-  const panel = useLateBox();
+  const panel = useLazyBox();
   const popup = useRef<ModalBoxHandle>(null);
   const showFirst = () => props.list.current?.scrollToOffset({ offset: 0, animated: true });
   const filter = (chosen: FilterCategory[]) => {

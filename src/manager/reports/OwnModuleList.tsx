@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -36,7 +36,7 @@ export const OwnModuleList = ({ load, emptyText, renderRow, extraData }: OwnModu
           width={60}
           height={60}
           textType={TextType.NORMAL}
-          text={inOwnTerms(emptyText)}
+          text={fillTerms(emptyText)}
         />
       )}
       showData={() => (

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
@@ -26,9 +26,9 @@ export const ReporteeAverageCompletionItem = memo(function ReporteeAverageComple
   const texts = CurrentLanguage.Language.peopleAnalytics;
   const completion = userCount > 0 ? Math.round((module.completionCount / userCount) * 100) : 0;
   const figures = [
-    inOwnTerms(texts.learnersEnrolled, { participationCount: userCount }),
-    inOwnTerms(texts.assessmentAverageScore, { averageScore: averageScore || 'NA' }),
-    inOwnTerms(texts.completionPercentage, { completionPercentage: completion }),
+    fillTerms(texts.learnersEnrolled, { participationCount: userCount }),
+    fillTerms(texts.assessmentAverageScore, { averageScore: averageScore || 'NA' }),
+    fillTerms(texts.completionPercentage, { completionPercentage: completion }),
   ];
   return (
     <Touchable

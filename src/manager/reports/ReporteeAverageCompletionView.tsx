@@ -2,7 +2,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -23,7 +23,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { PeopleReporteeType } from '../PeopleReporteeType';
 import { ListControls, type Sort } from './ListControls';
-import { orTellFailure } from './orTellFailure';
+import { orShowFailure } from './orShowFailure';
 import { lastMonth, RangeSelectionView } from './RangeSelectionView';
 import { ReporteeAverageCompletionItem } from './ReporteeAverageCompletionItem';
 import { getOrganisationReportByModules, type ModuleTeamReport, type Period } from './requests';
@@ -51,14 +51,14 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
   const [chosen, setChosen] = useState<FilterCategory[]>();
   const list = useRef<ListRef<ModuleTeamReport>>(null);
   const { searchText } = useHeaderSearch(navigation, {
-    placeholderText: inOwnTerms(peopleAnalytics.searchModule),
+    placeholderText: fillTerms(peopleAnalytics.searchModule),
     title: peopleAnalytics.averageCompletion,
     isSubmitted: true,
   });
   const load = useLoad({
     key: ['reportByModules', AppHelper.getAppUser().userId, managerTypeId, reporteeType, period],
     load: () =>
-      orTellFailure(
+      orShowFailure(
         getOrganisationReportByModules({ managerTypeId, reporteeType }, period),
         moduleTexts.failedLoadingModuleDetails,
       ),
@@ -96,7 +96,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
       width={60}
       height={60}
       textType={TextType.NORMAL}
-      text={inOwnTerms(moduleTexts.emptyView.noModulesAssignedToYou, { message: '' })}
+      text={fillTerms(moduleTexts.emptyView.noModulesAssignedToYou, { message: '' })}
     />
   );
   return (

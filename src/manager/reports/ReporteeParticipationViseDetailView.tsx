@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -14,9 +14,9 @@ import { AppText, TextType } from '../../ui/AppText';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { AppImage } from '../../ui/pictures/AppImage';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import { hasLargeTexts } from '../../ui/textScale';
-import { orTellFailure } from './orTellFailure';
+import { orShowFailure } from './orShowFailure';
 import { lastMonth, RangeSelectionView } from './RangeSelectionView';
 import { PersonHeading, ReporteeList } from './ReporteeList';
 import { getLoginAnalyticsByUser, type Participant, PEOPLE_ON_A_PAGE } from './requests';
@@ -31,7 +31,7 @@ interface FigureProps {
 const Figure = ({ picture, text }: FigureProps) => (
   <View style={styles.figure}>
     {picture ? (
-      <LateSVGView source={picture} width={20} height={20} />
+      <LazySVGView source={picture} width={20} height={20} />
     ) : (
       <AppImage
         fontIcon
@@ -51,7 +51,7 @@ function Visits({ person }: { person: Participant }) {
   const { appcount, webcount, timeSpent, lastLoginTime } = person;
   const { common, peopleAnalytics } = CurrentLanguage.Language;
   const logins = (text: string, itemCount: number) =>
-    inOwnTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
+    fillTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
   const lastLogin = ModuleFilterHelper.formatDate(lastLoginTime, "DD MMM' YY") || '-';
   // With large text, there is no room for the last login beside the name.
   const isLarge = hasLargeTexts();
@@ -87,7 +87,7 @@ export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE
   const { searchLearner, participationRatio, alert } = CurrentLanguage.Language.peopleAnalytics;
   const [period, setPeriod] = useState(lastMonth);
   const { searchText } = useHeaderSearch(navigation, {
-    placeholderText: inOwnTerms(searchLearner),
+    placeholderText: fillTerms(searchLearner),
     title: participationRatio,
     isSubmitted: true,
   });
@@ -95,7 +95,7 @@ export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE
     key: ['participation', AppHelper.getAppUser().userId, managerTypeId, period, searchText.toLowerCase()],
     pageSize: PEOPLE_ON_A_PAGE,
     loadPage: ({ offset }) =>
-      orTellFailure(
+      orShowFailure(
         getLoginAnalyticsByUser({ managerTypeId }, period, { offset, searchText }),
         alert.failedLoadingLearners,
       ),

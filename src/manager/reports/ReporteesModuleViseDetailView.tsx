@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
@@ -11,7 +11,7 @@ import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { readFailCount } from './assessmentFigures';
 import { CompletionBar } from './CompletionBar';
-import { orTellFailure } from './orTellFailure';
+import { orShowFailure } from './orShowFailure';
 import { PersonHeading, ReporteeList } from './ReporteeList';
 import { getLearnerModuleAnalytics, type ModuleLearner, PEOPLE_ON_A_PAGE } from './requests';
 
@@ -34,7 +34,7 @@ function Learner({ learner }: { learner: ModuleLearner }) {
         {typeof averageScore === 'number' && (
           <View style={styles.score}>
             <AppText type={TextType.XSSEMIBOLD} style={styles.average}>
-              {inOwnTerms(averageScoreLearner, { score: averageScore })}
+              {fillTerms(averageScoreLearner, { score: averageScore })}
             </AppText>
             <AppText type={TextType.XSSEMIBOLD} style={styles.average}>
               <AppText type={TextType.XSSEMIBOLD} style={styles.passed}>
@@ -50,11 +50,11 @@ function Learner({ learner }: { learner: ModuleLearner }) {
       </View>
       <View style={[styles.line, styles.dates]}>
         <AppText type={TextType.SNORMAL} style={styles.date}>
-          {inOwnTerms(enrolledOn, { date: dayOf(learner.publishedOn) })}
+          {fillTerms(enrolledOn, { date: dayOf(learner.publishedOn) })}
         </AppText>
         {isComplete && completedOn && (
           <AppText type={TextType.SNORMAL} style={styles.date}>
-            {inOwnTerms(completedText, { date: dayOf(completedOn) })}
+            {fillTerms(completedText, { date: dayOf(completedOn) })}
           </AppText>
         )}
       </View>
@@ -71,8 +71,8 @@ export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODUL
   const { moduleId = -1, managerTypeId = -1, reporteeType, title } = route.params ?? {};
   const { searchLearner, learners, alert } = CurrentLanguage.Language.peopleAnalytics;
   const { searchText } = useHeaderSearch(navigation, {
-    placeholderText: inOwnTerms(searchLearner),
-    title: title ?? inOwnTerms(learners),
+    placeholderText: fillTerms(searchLearner),
+    title: title ?? fillTerms(learners),
     isSubmitted: true,
   });
   const list = usePagedList<ModuleLearner>({
@@ -86,7 +86,7 @@ export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODUL
     ],
     pageSize: PEOPLE_ON_A_PAGE,
     loadPage: ({ offset }) =>
-      orTellFailure(
+      orShowFailure(
         getLearnerModuleAnalytics(moduleId, { managerTypeId, reporteeType }, { offset, searchText }),
         alert.failedLoadingLearners,
       ),

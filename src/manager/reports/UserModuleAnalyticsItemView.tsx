@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppTag } from '../../ui/AppTag';
@@ -51,7 +51,7 @@ function Completion({ module }: { module: LearnerModuleReport }) {
   const { common, module: moduleTexts, learnerAnalytics } = CurrentLanguage.Language;
   const percentage = Math.round(module.completionLevel ?? 0);
   const date = dayOf(module.completedOn);
-  const completed = date ? inOwnTerms(moduleTexts.completedOnText, { date }) : common.completedText;
+  const completed = date ? fillTerms(moduleTexts.completedOnText, { date }) : common.completedText;
   return (
     <View style={styles.completion}>
       <ProgressCircle
@@ -124,7 +124,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
       <View style={styles.engagement}>
         <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.enrolment}>
           {item.enrolledOn
-            ? inOwnTerms(CurrentLanguage.Language.module.enrolledOnText, { date: dayOf(item.enrolledOn) })
+            ? fillTerms(CurrentLanguage.Language.module.enrolledOnText, { date: dayOf(item.enrolledOn) })
             : ''}
         </AppText>
         {isArtefact ? (

@@ -2,7 +2,7 @@ import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -34,7 +34,7 @@ const Separator = () => <View style={styles.separator} />;
 
 const sortOption = (key: string, text: string): SortOption => ({
   key,
-  display: inOwnTerms(text),
+  display: fillTerms(text),
   order: SORT_ORDER_TYPES.DESCENDING,
 });
 
@@ -174,13 +174,13 @@ export function UserModuleAnalyticsView(props: UserModuleAnalyticsViewProps) {
       name: peopleAnalytics.downloadList,
       save: () => exportIndividualReport(modules.rows, name),
       // The file only has the modules loaded so far, so say how many.
-      doneText: inOwnTerms(count === 1 ? oneModuleDownloaded : modulesDownloaded, { count }),
+      doneText: fillTerms(count === 1 ? oneModuleDownloaded : modulesDownloaded, { count }),
     },
     ...(canIncludeLeaderboardPoints
       ? []
       : [
           {
-            name: inOwnTerms(peopleAnalytics.downloadAllModules),
+            name: fillTerms(peopleAnalytics.downloadAllModules),
             save: () => ExportReportAPIHelper.downloadLearnerModuleAnalytics(me.userId),
           },
         ]),
@@ -220,8 +220,8 @@ export function UserModuleAnalyticsView(props: UserModuleAnalyticsViewProps) {
         isBlockTab
         tabsAlignCenter
         tabs={[
-          { index: Tab.MODULES, text: inOwnTerms(terms.modules), toRender: moduleReport },
-          { index: Tab.ARTEFACTS, text: inOwnTerms(terms.artefacts), toRender: artefactReport },
+          { index: Tab.MODULES, text: fillTerms(terms.modules), toRender: moduleReport },
+          { index: Tab.ARTEFACTS, text: fillTerms(terms.artefacts), toRender: artefactReport },
         ]}
         onChange={(index) => {
           setTab(index as Tab);

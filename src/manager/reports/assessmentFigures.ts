@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 
 interface Assessment {
@@ -11,9 +11,9 @@ type Assessments = (Assessment | null | undefined)[] | null | undefined;
 
 function countsText(passes: number, fails: number): string | undefined {
   const { failResult, passAndFailResult, passResult } = CurrentLanguage.Language.peopleAnalytics;
-  const passed = passes > 0 ? inOwnTerms(passResult, { count: passes }) : undefined;
-  const failed = fails > 0 ? inOwnTerms(failResult, { count: fails }) : undefined;
-  return passed && failed ? inOwnTerms(passAndFailResult, { passed, failed }) : (passed ?? failed);
+  const passed = passes > 0 ? fillTerms(passResult, { count: passes }) : undefined;
+  const failed = fails > 0 ? fillTerms(failResult, { count: fails }) : undefined;
+  return passed && failed ? fillTerms(passAndFailResult, { passed, failed }) : (passed ?? failed);
 }
 
 /** Results as "2 Pass and 1 Fail"; "-" for a single one that is open, undefined without any results. */

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Module } from '../../models/module/Module';
 import { calculateAverageScore, summarizeResults, translateResult } from './assessmentFigures';
@@ -22,13 +22,13 @@ export function getModuleTypeText({ moduleType, moocCourseProviderName }: Learne
   switch (moduleType) {
     case ModuleTypes.SELFPACED:
     case ModuleTypesName.SELF_PACED:
-      return inOwnTerms(terms.selfPacedModule);
+      return fillTerms(terms.selfPacedModule);
     case ModuleTypes.CLASSROOM:
     case ModuleTypesName.CLASSROOM:
-      return inOwnTerms(terms.classroomModule);
+      return fillTerms(terms.classroomModule);
     case ModuleTypes.LIVE:
     case ModuleTypesName.LIVE:
-      return inOwnTerms(terms.liveModule);
+      return fillTerms(terms.liveModule);
     case ModuleTypes.MOOC:
     case ModuleTypesName.MOOC:
       return moocCourseProviderName ?? '';
@@ -65,7 +65,7 @@ export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean)
   });
   const results = (summary: string | null | undefined): Figure => ({
     icon: ImageAssets.assessmentSVG,
-    text: summary ? inOwnTerms(peopleAnalytics.resultOfAssessments, { result: summary }) : unknownResult(),
+    text: summary ? fillTerms(peopleAnalytics.resultOfAssessments, { result: summary }) : unknownResult(),
   });
   if (!hasPoints) {
     // The server sends -1 when there is no score.
@@ -106,7 +106,7 @@ export function figuresOfArtefact(artefact: ArtefactReport): Figures {
   const figure = (icon: string, label: string, value: string): Figure => ({
     icon,
     isPublished: true,
-    text: `${inOwnTerms(label)}: ${value}`,
+    text: `${fillTerms(label)}: ${value}`,
   });
   return [
     [

@@ -22,7 +22,7 @@ interface BrowserCameraProps {
 
 /** Takes one photo or video in a browser, like the camera screen of a phone. */
 export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
-  const isFilm = options.mediaType === 'video';
+  const isVideo = options.mediaType === 'video';
   const video = useRef<HTMLVideoElement>(null);
   const [stream, setStream] = useState<MediaStream | null>(null);
   /** The camera's stream opens before it delivers a picture; until then the shutter is disabled. */
@@ -64,7 +64,7 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
   const press = () => {
     if (!stream || !video.current) return;
     const element = video.current;
-    if (!isFilm) take(() => takePhoto(element, options));
+    if (!isVideo) take(() => takePhoto(element, options));
     else if (endFilm.current) take(endFilm.current);
     else {
       endFilm.current = startFilm(stream);
@@ -72,17 +72,17 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
     }
   };
 
-  const isFilming = seconds !== null;
+  const isRecording = seconds !== null;
   const tick = useEffectEvent(() => {
     const next = (seconds ?? 0) + 1;
     setSeconds(next);
     if (options.durationLimit && next >= options.durationLimit) press();
   });
   useEffect(() => {
-    if (!isFilming) return;
+    if (!isRecording) return;
     const timer = setInterval(() => tick(), 1000);
     return () => clearInterval(timer);
-  }, [isFilming]);
+  }, [isRecording]);
 
   const { common } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -108,7 +108,7 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
         <LoadingMask color={Theme.WHITE} style={styles.waiting} />
       )}
       <View style={styles.controls}>
-        {isFilm && (
+        {isVideo && (
           <AppText accessibilityRole="timer" style={styles.time}>
             {Utilities.formatToTimeString((seconds ?? 0) * 1000)}
           </AppText>
@@ -117,10 +117,10 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
           onPress={press}
           disabled={!hasPicture}
           testID="browser-camera-shutter"
-          accessibilityLabel={isFilming ? common.doneText : isFilm ? common.videoText : common.cameraText}
+          accessibilityLabel={isRecording ? common.doneText : isVideo ? common.videoText : common.cameraText}
           style={styles.shutter}
         >
-          <View style={[styles.button, isFilm && styles.record, isFilming && styles.stop]} />
+          <View style={[styles.button, isVideo && styles.record, isRecording && styles.stop]} />
         </Touchable>
       </View>
       <Touchable onPress={() => onEnd(null)} accessibilityLabel={common.closeText} style={styles.close}>

@@ -1,4 +1,4 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { ScannedCode } from '../../platform/camera';
 
@@ -31,7 +31,7 @@ export interface CodeResult {
 export function createCodeReader(handOn: (result: CodeResult) => void) {
   const handedOnAt = new Map<string, number>();
   return ({ data, type }: ScannedCode) => {
-    const now = steadyTime();
+    const now = monotonicTime();
     if (!data || now - (handedOnAt.get(data) ?? -REPEAT_PAUSE) < REPEAT_PAUSE) return;
     handedOnAt.set(data, now);
     handOn(

@@ -132,7 +132,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     onPress: whenGone(() => openCamera(photoConfig)),
   };
   /** Android's camera films in full quality. Say so before: afterwards, the film would be refused. */
-  const openFilmCamera = () => {
+  const openVideoCamera = () => {
     if (!PlatformHelper.isAndroidApp()) return openCamera(videoConfig);
     showAlert({
       message: CurrentLanguage.Language.peopleEvaluation.filmSizeNotice,
@@ -147,7 +147,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     {
       name: common.videoText,
       icon: ImageAssets.videoSVG,
-      onPress: whenGone(openFilmCamera),
+      onPress: whenGone(openVideoCamera),
     },
     {
       name: isiOS ? fileUpload.all : fileUpload.showAll,

@@ -2,7 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { newRecordingPath } from '../../core/files/personalFolders';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert } from '../../core/notices';
 import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
@@ -10,7 +10,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { PickedFile } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { useSystemCamera } from '../camera/useSystemCamera';
 import { FileAttachment } from '../FileAttachment';
 import { FileErrorTypes } from '../FileErrorTypes';
@@ -119,19 +119,19 @@ export function FilePickerView(props: FilePickerViewProps) {
   const sheet = useRef<AttachmentOptionsHandle>(null);
   const recorder = useRef<ModalBoxHandle>(null);
   const systemCamera = useSystemCamera();
-  const newest = useNewest(props);
+  const latest = useLatest(props);
   useEffect(() => {
     if (audioPath) recorder.current?.open();
   }, [audioPath]);
 
-  const report = (status: FileStatus) => newest.current.onFileStatusChange(status);
+  const report = (status: FileStatus) => latest.current.onFileStatusChange(status);
 
   const finish = ({ status, message, isUnsupported }: PickOutcome) => {
     if (isUnsupported) {
       const { fileUpload, common } = CurrentLanguage.Language;
-      const types = (newest.current.allowedFileTypes ?? []).map((type) => `.${type}`).join(', ');
+      const types = (latest.current.allowedFileTypes ?? []).map((type) => `.${type}`).join(', ');
       showAlert({
-        message: inOwnTerms(fileUpload.formatNotSupported, {
+        message: fillTerms(fileUpload.formatNotSupported, {
           supportedFormats: types,
         }),
         buttons: [{ text: common.closeText }],
@@ -139,7 +139,7 @@ export function FilePickerView(props: FilePickerViewProps) {
       });
     }
     if (!status) return;
-    if (status.error || newest.current.isFromWebView) report(status);
+    if (status.error || latest.current.isFromWebView) report(status);
     else afterInteractions(() => report(status));
     if (message) setTimeout(() => showFailure(message), 500);
   };
@@ -149,7 +149,7 @@ export function FilePickerView(props: FilePickerViewProps) {
   };
 
   const isAllowed = (file: PickedFile) =>
-    !settled.isChecking || isFileAllowed(file, newest.current.allowedFileTypes ?? []);
+    !settled.isChecking || isFileAllowed(file, latest.current.allowedFileTypes ?? []);
 
   const openRecorder = async () => {
     if (!(await mayRecord())) {
@@ -167,14 +167,14 @@ export function FilePickerView(props: FilePickerViewProps) {
 
   const showDocumentPicker = () =>
     void run(
-      pickDocument(DOCUMENT_TYPES[newest.current.fileType ?? FileAttachment.AttachmentTypes.FILE], isAllowed),
+      pickDocument(DOCUMENT_TYPES[latest.current.fileType ?? FileAttachment.AttachmentTypes.FILE], isAllowed),
     );
   const openCamera = () =>
     void run(takeWithCamera(FILE_PICKER_OPTIONS_ID.CAMERA, systemCamera.open, settled.camera));
   const openVideo = () =>
     void run(takeWithCamera(FILE_PICKER_OPTIONS_ID.VIDEO, systemCamera.open, settled.video));
   const openPhotosAndVideos = () => {
-    const needsBase64 = Boolean(newest.current.onImagePick);
+    const needsBase64 = Boolean(latest.current.onImagePick);
     void run(pickFromGallery(needsBase64 ? settled.camera : settled.gallery, isAllowed, needsBase64));
   };
   const openAudioRecordingModal = () => void openRecorder();
@@ -203,7 +203,7 @@ export function FilePickerView(props: FilePickerViewProps) {
   ].filter((source) => source !== false);
 
   const openPicker = () => {
-    const { showMultipleOptions, isUploadRestrictionEnabled, allowedFileTypes } = newest.current;
+    const { showMultipleOptions, isUploadRestrictionEnabled, allowedFileTypes } = latest.current;
     if (!showMultipleOptions) showDocumentPicker();
     else if (!isiOS) sheet.current?.openModal();
     else {

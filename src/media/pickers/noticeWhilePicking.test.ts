@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
-import { noticeWhilePicking, tellIfFetching } from './noticeWhilePicking';
+import { noticeWhilePicking, showIfStillFetching } from './noticeWhilePicking';
 
 vi.mock('../../platform/device', async (load) => {
   const { deviceInfo } = await load<typeof import('../../platform/device')>();
@@ -35,7 +35,7 @@ it('shows a dismissed notice again while a document is fetched, and takes it bac
   const fetching = noticeWhilePicking(document.promise);
   show.mock.lastCall?.[0].action?.onPress?.();
   Snackbar.dismiss();
-  expect([tellIfFetching(), Snackbar.isShown('Loading…')]).toEqual([true, true]);
+  expect([showIfStillFetching(), Snackbar.isShown('Loading…')]).toEqual([true, true]);
   document.resolve(null);
   await fetching;
   expect(Snackbar.isShown('Loading…')).toBe(false);

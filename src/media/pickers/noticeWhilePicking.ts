@@ -34,7 +34,7 @@ export async function noticeWhilePicking<Answer>(picking: Promise<Answer>): Prom
 }
 
 /** Whether a chosen document is still on its way. Its notice, which may be dismissed by then, is shown again. */
-export function tellIfFetching(): boolean {
+export function showIfStillFetching(): boolean {
   const isFetching = isFetchingDocument();
   if (isFetching) showNotice();
   return isFetching;

@@ -12,10 +12,10 @@ import { MediaFailure } from '../../ui/MediaFailure';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage, type PictureSource } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
-import { FilmPicture } from './FilmPicture';
 import { LISTED_BUFFER, PlayerVideo } from './PlayerVideo';
 import { StreamQualityControl } from './StreamQualityControl';
 import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQuality';
+import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 export const VideoViewResizeModes = { CONTAIN: 'contain', COVER: 'cover', STRETCH: 'stretch' } as const;
 export type VideoViewResizeMode = (typeof VideoViewResizeModes)[keyof typeof VideoViewResizeModes];
@@ -118,7 +118,7 @@ export function VideoView(props: VideoViewProps) {
   return (
     <View style={[styles.player, props.style]}>
       {isStill ? (
-        <FilmPicture
+        <VideoThumbnailImage
           url={url}
           resizeMode={props.resizeMode ?? VideoViewResizeModes.CONTAIN}
           style={styles.cover}

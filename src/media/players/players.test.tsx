@@ -19,8 +19,8 @@ vi.mock('../../platform/video', () => ({
     return null;
   },
 }));
-const film = vi.hoisted(() => ({ firstPictureOf: vi.fn() }));
-vi.mock('../../platform/filmPicture', () => film);
+const film = vi.hoisted(() => ({ createThumbnail: vi.fn() }));
+vi.mock('../../platform/videoThumbnail', () => film);
 const audio = vi.hoisted(() => ({ loadSound: vi.fn() }));
 vi.mock('../../platform/audio', () => audio);
 const copies = vi.hoisted(() => ({ download: vi.fn() }));
@@ -85,7 +85,7 @@ it('on Android, a film on the device that is only looked at keeps no player', as
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
   const onViewPress = vi.fn();
   picture.props = {} as VideoProps;
-  film.firstPictureOf.mockResolvedValue({ uri: 'https://x.test/first.png' });
+  film.createThumbnail.mockResolvedValue({ uri: 'https://x.test/first.png' });
   const { container } = render(<VideoView showOnlyView url="file:///chat/a.mp4" onViewPress={onViewPress} />);
   fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
   expect(onViewPress).toHaveBeenCalledOnce();

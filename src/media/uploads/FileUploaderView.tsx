@@ -13,7 +13,7 @@ import { type PickedFile, pickers } from '../../platform/pickers';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { useLiveText } from '../../ui/useAnnouncement';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { FileAttachment } from '../FileAttachment';
 import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileProcessResponse } from '../FileProcessResponse';
@@ -63,7 +63,7 @@ const documentTypes: Record<number, string[]> = {
   [AttachmentTypes.VIDEO]: ['*/*'],
 };
 
-const say = (text: string, backgroundColor: string, duration?: number) =>
+const showText = (text: string, backgroundColor: string, duration?: number) =>
   showSnackbar({ text, backgroundColor, duration });
 
 /** Uploads a document and waits until the server has converted it into pages. */
@@ -73,7 +73,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const [file, setFile] = useState<PickedFile | null>(null);
   const [percent, setPercent] = useState(0);
   const [isCancelled, setCancelled] = useState(false);
-  const newest = useNewest(props);
+  const latest = useLatest(props);
   /** The running upload. Not in React's state, because `cancel` needs the current values at once. */
   const [work] = useState(() => ({
     isCancelled: false,
@@ -95,7 +95,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const end = (...reply: [reply?: any]) => {
     if (work.hasEnded) return;
     work.hasEnded = true;
-    newest.current.onProcessAborted(...reply);
+    latest.current.onProcessAborted(...reply);
   };
   const endOnServer = (record: FileProcessResponse) => {
     if (work.isAborting) return;
@@ -107,7 +107,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const informProcessCompletion = (record: FileProcessResponse, completionMode = 0) => {
     if (work.isCancelled) return;
     const { contextId, contextType, attachmentId, fileName, convertedPagesInfo, errorCode } = record;
-    newest.current.onProcessComplete({
+    latest.current.onProcessComplete({
       completionMode,
       processedFileConfig: {
         contextId,
@@ -125,7 +125,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const load = (picked: Partial<PickedFile>) => {
     if (!picked.uri) {
       const customReason = FileErrorTypes.FILEPATHNOTAVAILABLE;
-      newest.current.onProcessComplete({ error: picked, customReason });
+      latest.current.onProcessComplete({ error: picked, customReason });
       return;
     }
     setFile(picked as PickedFile);
@@ -133,7 +133,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   };
 
   const choose = async () => {
-    const { ignorePicker, fileObject = {}, fileType = AttachmentTypes.FILE } = newest.current;
+    const { ignorePicker, fileObject = {}, fileType = AttachmentTypes.FILE } = latest.current;
     if (ignorePicker) {
       if (fileObject.uri) {
         fileObject.fileName ||= SimpleFileHelper.getFileNameFromPath(fileObject.uri);
@@ -146,13 +146,13 @@ export function FileUploaderView(props: FileUploaderViewProps) {
     if (!types) return;
     try {
       if (PlatformHelper.isAndroid() && isPermissionsDenied(await requestStoragePermissions())) {
-        say(texts.fileUpload.needPermissionText, Theme.ALERT, SNACKBAR_DURATION);
+        showText(texts.fileUpload.needPermissionText, Theme.ALERT, SNACKBAR_DURATION);
         return;
       }
       const picked = await noticeWhilePicking(pickers.pickDocuments({ types }));
       load(await SimpleFileHelper.getDocumentPickerFileResponse(picked ?? []));
     } catch (error) {
-      newest.current.onProcessComplete({ error, customReason: FileErrorTypes.PICKERERROR });
+      latest.current.onProcessComplete({ error, customReason: FileErrorTypes.PICKERERROR });
     }
   };
 
@@ -196,7 +196,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
         return;
       }
       setState('UPLOAD_ERROR');
-      const complain = () => say(texts.fileUpload.errorUploadingFile, Theme.ALERT);
+      const complain = () => showText(texts.fileUpload.errorUploadingFile, Theme.ALERT);
       // With a record, the server has the file: the panel stays open, and the user can cancel the conversion.
       if (work.record) complain();
       else {
@@ -213,7 +213,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
     }
     setState('PROCESS_COMPLETE');
     setPercent(100);
-    say(texts.fileUpload.fileUploadedSuccessfully, Theme.SUCCESS);
+    showText(texts.fileUpload.fileUploadedSuccessfully, Theme.SUCCESS);
     if (autoTriggerProcessCompleteHandler) {
       after((props.autoTriggerProcessCompleteInterval ?? 0) * 1000, () => informProcessCompletion(record));
     }

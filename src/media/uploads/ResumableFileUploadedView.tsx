@@ -13,8 +13,8 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { useInsets } from '../../ui/useInsets';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
+import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import { type CompletedUpload, completeUpload } from './requests';
 import { UploadProgress } from './UploadProgress';
 import { uploadInChunks } from './uploadInChunks';
@@ -41,7 +41,7 @@ export interface ResumableFileUploadedViewProps {
   onImagePick?: unknown;
 }
 
-const say = (text: string, backgroundColor: string, delay: number) =>
+const showText = (text: string, backgroundColor: string, delay: number) =>
   setTimeout(() => showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor }), delay);
 
 /** The panel that uploads one file: it asks, shows the progress and can be cancelled. */
@@ -59,7 +59,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   const running = useRef<AbortController | null>(null);
   /** The server's answer, once it has the file. If `onUploadComplete` fails, a retry starts there. */
   const uploaded = useRef<CompletedUpload | null>(null);
-  const newest = useNewest(props);
+  const latest = useLatest(props);
 
   const texts = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -68,7 +68,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
     running.current?.abort();
     running.current = null;
     setProgress(null);
-    newest.current.onUploadCancel?.();
+    latest.current.onUploadCancel?.();
   };
 
   const send = async (signal: AbortSignal, onProgress: (sent: number, total: number) => void) => {
@@ -109,7 +109,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
       if (!isCurrent() || !reply) return;
       uploaded.current = reply;
       setDone(true);
-      await newest.current.onUploadComplete?.(reply);
+      await latest.current.onUploadComplete?.(reply);
     } catch {
       // A cancelled upload needs no error message. But if the server already had the file, the user relies on
       // it, even with the panel closed.
@@ -120,15 +120,15 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
         setProgress(null);
         setDone(false);
       }
-      say(texts.fileUpload.errorUploadingFile, Theme.ALERT, 500);
+      showText(texts.fileUpload.errorUploadingFile, Theme.ALERT, 500);
       return;
     }
     if (!props.isFromEvaluation && !isProfilePicture) {
-      say(texts.fileUpload.fileUploadedSuccessfully, Theme.SUCCESS, 800);
+      showText(texts.fileUpload.fileUploadedSuccessfully, Theme.SUCCESS, 800);
     }
   };
 
-  useRestartQuestion(Boolean(file.uri) && !isDone);
+  useRestartConfirmation(Boolean(file.uri) && !isDone);
   const begin = useEffectEvent(() => {
     if (isProfilePicture) void start();
   });

@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
@@ -41,7 +41,7 @@ export interface AttachmentDocumentProps {
 const PageCounter = ({ index, total }: { index: number; total: number }) => (
   <View style={styles.counter}>
     <AppText style={styles.current}>
-      {inOwnTerms(CurrentLanguage.Language.fileUpload.pageOf, { page: index + 1 })}
+      {fillTerms(CurrentLanguage.Language.fileUpload.pageOf, { page: index + 1 })}
     </AppText>
     <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
   </View>

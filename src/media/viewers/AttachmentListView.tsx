@@ -95,7 +95,7 @@ export function AttachmentListView(props: AttachmentListViewProps) {
         onDownload={downloadOf(attachment)}
       />
     ));
-    const playsFilms =
+    const playsVideos =
       Boolean(apiUrl) &&
       !props.renderAttachmentAsThumbnail &&
       attachments.some(({ fileExtension }) => FileProcessing.isVideoFile(fileExtension ?? ''));
@@ -105,7 +105,7 @@ export function AttachmentListView(props: AttachmentListViewProps) {
           pages
         ) : (
           // A film that was begun would lose its place if its page were unmounted.
-          <SwipePager showsButtons showsPagination={false} loadMinimal={!playsFilms}>
+          <SwipePager showsButtons showsPagination={false} loadMinimal={!playsVideos}>
             {pages}
           </SwipePager>
         )}

@@ -52,13 +52,13 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
   const [currentPage, setCurrentPage] = useState(index);
 
   const hasTold = useRef(false);
-  const tellOnce = () => {
+  const notifyOnce = () => {
     if (!hasTold.current) onGoBack?.();
     hasTold.current = true;
   };
   const onBackPress = () => {
     navigation.goBack();
-    tellOnce();
+    notifyOnce();
     return true;
   };
   useBackPress(onBackPress);
@@ -67,7 +67,7 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
     navigation.setParams({ handleBack: () => handleBack() });
   }, [navigation]);
   // An iPhone's swipe back calls no handler: it only closes the screen.
-  const end = useEffectEvent(tellOnce);
+  const end = useEffectEvent(notifyOnce);
   useEffect(() => () => end(), []);
 
   const showAttachment = (attachment: ViewedAttachment, page: number) => {

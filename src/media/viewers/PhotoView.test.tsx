@@ -14,18 +14,18 @@ vi.mock('../../ui/pictures/CachedImage', () => ({
 }));
 
 const SCREEN = 2;
-const MOST = 26;
+const MAX_COUNT = 26;
 
 /** How many million pixels a phone's picture view draws of a photo. */
 function drawn(photo: number, version: number) {
   const { allowDownscaling = true, resizeMode } = picture.props;
   if (!allowDownscaling) return photo;
   if (resizeMode !== 'stretch') return SCREEN;
-  return version < 29 ? photo : Math.min(photo, MOST);
+  return version < 29 ? photo : Math.min(photo, MAX_COUNT);
 }
 
 it.each([
-  { phone: 'Android 14', version: 34, photo: 50, expected: MOST },
+  { phone: 'Android 14', version: 34, photo: 50, expected: MAX_COUNT },
   { phone: 'Android 14', version: 34, photo: 12, expected: 12 },
   { phone: 'Android 9', version: 28, photo: 50, expected: SCREEN },
   { phone: 'iOS', version: 18, photo: 50, expected: 50 },

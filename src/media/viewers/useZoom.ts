@@ -54,7 +54,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
     'worklet';
     return { scale: scale.get(), x: x.get(), y: y.get() };
   };
-  const noteRoom = (place: Place) => {
+  const updateRoom = (place: Place) => {
     const slack = slackOf(box, content, place.scale);
     setRoom({
       right: place.x < slack.x - 1,
@@ -69,7 +69,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
     scale.set(isAnimated ? withTiming(place.scale, MOVE) : place.scale);
     x.set(isAnimated ? withTiming(place.x, MOVE) : place.x);
     y.set(isAnimated ? withTiming(place.y, MOVE) : place.y);
-    scheduleOnRN(noteRoom, place);
+    scheduleOnRN(updateRoom, place);
   };
   const pointOf = (event: { x: number; y: number }) => {
     'worklet';
@@ -115,7 +115,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
     },
     onDeactivate: () => {
       'worklet';
-      scheduleOnRN(noteRoom, placeNow());
+      scheduleOnRN(updateRoom, placeNow());
     },
   });
 
@@ -145,7 +145,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
       const slack = slackOf(box, content, scale.get());
       const note = () => {
         'worklet';
-        scheduleOnRN(noteRoom, placeNow());
+        scheduleOnRN(updateRoom, placeNow());
       };
       x.set(withDecay({ velocity: event.velocityX, clamp: [-slack.x, slack.x] }, note));
       y.set(withDecay({ velocity: event.velocityY, clamp: [-slack.y, slack.y] }, note));

@@ -29,7 +29,7 @@ export function activityDisplayMeta(activity: Activity): ActivityDisplayMeta {
     unit: unitText('page'),
     volumeDisplay: volume,
   });
-  const film = (typeName: string) => ({
+  const video = (typeName: string) => ({
     typeName,
     estimatedTime: estimateOr(minutes(volume)),
     unit: CurrentLanguage.Language.activity.runtime,
@@ -44,9 +44,9 @@ export function activityDisplayMeta(activity: Activity): ActivityDisplayMeta {
     case ActivityTypes.INTERACTIVE:
       return inPages('Interactive', estimateOr(volume * 10));
     case ActivityTypes.VIDEO:
-      return film('Video');
+      return video('Video');
     case ActivityTypes.YOUTUBE_VIDEO:
-      return film('YouTube Video');
+      return video('YouTube Video');
     case ActivityTypes.QUIZ:
     case ActivityTypes.NEW_OBJECTIVE_QUIZ: {
       const settings = metaInformation ? new QuizSettings(readRecord(metaInformation)) : null;

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readNumber, readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { push } from '../../platform/push';
 import { getUniqueNotificationId } from '../getUniqueNotificationId';
@@ -128,7 +128,7 @@ export class BuzzPostItem {
     ];
     return choices.map(([name, label]) => ({
       id: ShareTypes[name],
-      label: inOwnTerms(label),
+      label: fillTerms(label),
       shouldShow: visibility[name],
     }));
   }

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readNumber, readNumeric } from '../../core/lib/readValues';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { ViewSource } from '../recommendations/ViewSource';
@@ -127,7 +127,7 @@ export class ArtifactModule extends LearnerModule {
     const artifactType = this.isArticle() ? ArtifactType.ARTICLE : ArtifactType.VIDEO;
     const { shareArtifact } = CurrentLanguage.Language.share;
     return {
-      postContent: inOwnTerms(shareArtifact, { artifactType }),
+      postContent: fillTerms(shareArtifact, { artifactType }),
       metaData: {
         actionContext: BuzzPostActionContextTypes.ARTIFACT,
         contextId: this.moduleId,

@@ -1,6 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { readNumber, readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
@@ -152,7 +152,7 @@ export class LearnerModule extends Module {
       case accessabilityErrorCodes.NOT_ACCESSIBLE:
         showAlert({
           title: common.noPermissionText,
-          message: inOwnTerms(journey.doNotHavePermissionForEnrollText),
+          message: fillTerms(journey.doNotHavePermissionForEnrollText),
           buttons: [{ text: module.goBack, onPress: goBack }],
         });
         break;
@@ -162,8 +162,8 @@ export class LearnerModule extends Module {
         showAlert({
           title: module.preRequisiteText,
           message: first?.name
-            ? inOwnTerms(module.pendingPreRequisiteNameText, { moduleName: first.name })
-            : inOwnTerms(module.pendingPreRequisiteText),
+            ? fillTerms(module.pendingPreRequisiteNameText, { moduleName: first.name })
+            : fillTerms(module.pendingPreRequisiteText),
           buttons: [
             { text: common.takeNow, onPress: takeFirst },
             { text: common.notNow, style: 'cancel', onPress: goBack },
@@ -174,7 +174,7 @@ export class LearnerModule extends Module {
       case accessabilityErrorCodes.OVER_DUE_ERROR:
         showAlert({
           title: module.infoText,
-          message: inOwnTerms(module.moduleLockedMessage, {
+          message: fillTerms(module.moduleLockedMessage, {
             dueDate: DateFormatHelper.formatDate(data.dueDate, 'Do MMMM, YY'),
             dueDateLT: DateFormatHelper.formatDate(data.dueDate, 'LT'),
           }),

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readRecord, readRecords, readText } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
@@ -328,7 +328,7 @@ export class Module extends ModuleWithActivities {
   }
   get shareModuleData(): ShareData {
     return {
-      postContent: inOwnTerms(CurrentLanguage.Language.share.shareModule),
+      postContent: fillTerms(CurrentLanguage.Language.share.shareModule),
       metaData: {
         actionContext: BuzzPostActionContextTypes.MODULE,
         contextId: this.moduleId,

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { isSameId } from '../../core/lib/isSameId';
 import { readRecords } from '../../core/lib/readValues';
 import { ModuleTypes } from './moduleTypes';
@@ -37,7 +37,7 @@ function approvalFlowStatus(reply: unknown): WorkflowEnrollDecision {
   const { module } = CurrentLanguage.Language;
   const refuse = (text: string): WorkflowEnrollDecision => ({
     shouldEnroll: false,
-    alertMessage: inOwnTerms(text),
+    alertMessage: fillTerms(text),
   });
   if (reply === 'RAISED_REQUEST') return refuse(module.raisedRequestAlertMessage);
   if (reply === 'REQUEST_ALREADY_EXISTS') return refuse(module.requestExistsAlertMessage);

@@ -1,6 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
 import { readDate } from '../readDate';
@@ -24,7 +24,7 @@ export function showClassroomModulesConflictAlert(
   const start = readDate(batchStartDate);
   showAlert({
     title: common.confirmationText,
-    message: inOwnTerms(start ? classroom.batchConflict : classroom.batchConflictUndated, {
+    message: fillTerms(start ? classroom.batchConflict : classroom.batchConflictUndated, {
       moduleName,
       batchName,
       batchStartDate: start && DateFormatHelper.formatDate(start, 'MMM D, Y hh:mm A'),
@@ -40,7 +40,7 @@ export function showModuleNotCompatibleAlert(
   const { common, module } = CurrentLanguage.Language;
   showAlert({
     title: common.mobileIncompatible,
-    message: inOwnTerms(module.desktopOnly),
+    message: fillTerms(module.desktopOnly),
     buttons: [{ text: neutralText, onPress: onNeutral }],
   });
 }

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Activity } from '../activity/Activity';
 import type { ModuleRecord } from './ModuleFields';
@@ -12,8 +12,8 @@ export function getModuleTypesAndNames() {
   const { terms, module } = CurrentLanguage.Language;
   const row = (moduleType: number, plural: string, singular: string, typeIcon: string) => ({
     moduleType,
-    pluralTypeName: inOwnTerms(plural),
-    typeName: inOwnTerms(singular),
+    pluralTypeName: fillTerms(plural),
+    typeName: fillTerms(singular),
     typeIcon,
   });
   return [
@@ -28,11 +28,11 @@ export function mapModuleTypeToModuleName(moduleType: unknown): string | undefin
   const { terms } = CurrentLanguage.Language;
   switch (moduleType) {
     case SELFPACED:
-      return inOwnTerms(terms.selfPacedModule);
+      return fillTerms(terms.selfPacedModule);
     case LIVE:
-      return inOwnTerms(terms.liveModule);
+      return fillTerms(terms.liveModule);
     case CLASSROOM:
-      return inOwnTerms(terms.classroomModule);
+      return fillTerms(terms.classroomModule);
     default:
       return undefined;
   }
@@ -41,7 +41,7 @@ export function mapModuleTypeToModuleName(moduleType: unknown): string | undefin
 /** What to call a module of this kind, as in "MOOC module". */
 export function getModuleTextByType(moduleType: unknown): string {
   const { terms, module, ojt } = CurrentLanguage.Language;
-  const withNoun = (text: string) => inOwnTerms(module.kindOfModule, { kind: inOwnTerms(text) });
+  const withNoun = (text: string) => fillTerms(module.kindOfModule, { kind: fillTerms(text) });
   switch (moduleType) {
     case ARTIFACT:
       return withNoun(terms.artefact);
@@ -63,11 +63,11 @@ export function getModuleTypeText(
   if (typeof moduleType === 'string') return moduleType;
   switch (moduleType) {
     case MOOC:
-      return record.moocCourseProviderName || inOwnTerms(filter.moocTitle);
+      return record.moocCourseProviderName || fillTerms(filter.moocTitle);
     case ARTIFACT:
-      return inOwnTerms(terms.artefact);
+      return fillTerms(terms.artefact);
     case OJT:
-      return inOwnTerms(ojt.ojtText);
+      return fillTerms(ojt.ojtText);
     default:
       return mapModuleTypeToModuleName(moduleType) ?? '';
   }

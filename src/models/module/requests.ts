@@ -4,8 +4,8 @@ import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { isFault, isRefusal } from '../../core/requests/failures';
-import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import { unlessDone } from '../../core/requests/unlessDone';
 
 export interface ApprovalStatus {
@@ -54,7 +54,7 @@ export async function unEnrollLearner(moduleId: number, isHostedModule: boolean)
       callType: MethodTypes.POST,
       parameterString: JSON.stringify({ moduleId, participantId: AppHelper.getAppUser().userId }),
     });
-    refuseNo(parseJson(responseText));
+    throwIfRefused(parseJson(responseText));
   };
   // Partners number their courses themselves: `hasLeftModule` would ask about another module.
   await (isHostedModule ? leave() : unlessDone(leave(), () => hasLeftModule(moduleId)));

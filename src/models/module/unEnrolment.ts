@@ -1,7 +1,7 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -62,7 +62,7 @@ export function showUnEnrollModuleAlert({
   };
   showAlert({
     title: common.confirmationText,
-    message: inOwnTerms(module.unEnrollFromModuleMessage, { name }),
+    message: fillTerms(module.unEnrollFromModuleMessage, { name }),
     buttons: [
       { text: common.noText, onPress: closeSheet },
       { text: common.yesText, style: 'cancel', onPress: () => void leave() },

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { postJson, requestText } from '../../core/requests/request';
 import { RecommendationCategories } from './RecommendationCategories';
@@ -27,7 +27,7 @@ export const RecommendedModulesHelper = {
   /** The picture and words for a category that has nothing to recommend. */
   getEmptyMessageCategory(id: number) {
     const texts = CurrentLanguage.Language.recommendedModules;
-    const likesTitle = inOwnTerms(texts.basedOnManagerLikesEmptyMessageTitle);
+    const likesTitle = fillTerms(texts.basedOnManagerLikesEmptyMessageTitle);
     switch (id) {
       case RecommendationCategories.BASED_ON_YOUR_SEARCH:
         return {
@@ -56,8 +56,8 @@ export const RecommendedModulesHelper = {
         return {
           id,
           image: 'recommendedModuleTrendingSkillsEmptyView' as const,
-          title: inOwnTerms(texts.basedOnSkillsEmptyMessageTitle),
-          description: inOwnTerms(texts.basedOnSkillsEmptyMessageDescription),
+          title: fillTerms(texts.basedOnSkillsEmptyMessageTitle),
+          description: fillTerms(texts.basedOnSkillsEmptyMessageDescription),
         };
     }
   },

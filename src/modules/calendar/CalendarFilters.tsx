@@ -11,9 +11,10 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import type { CalendarFilterOption } from './CalendarEntry';
 
-const LONGEST_TEXT = 12;
+const MAX_TEXT_LENGTH = 12;
 
-const shorten = (text: string) => (text.length > LONGEST_TEXT ? `${text.slice(0, LONGEST_TEXT)}...` : text);
+const shorten = (text: string) =>
+  text.length > MAX_TEXT_LENGTH ? `${text.slice(0, MAX_TEXT_LENGTH)}...` : text;
 
 interface ChoiceProps {
   options: CalendarFilterOption[];

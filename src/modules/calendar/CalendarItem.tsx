@@ -13,7 +13,7 @@ import { linesFor, textScale } from '../../ui/textScale';
 import type { CalendarEntry } from './CalendarEntry';
 import { getTimeText } from './timeText';
 
-const LONGEST_NAME = 20;
+const MAX_NAME_LENGTH = 20;
 
 interface CalendarItemProps {
   module: CalendarEntry;
@@ -23,8 +23,8 @@ interface CalendarItemProps {
 }
 
 const getUserFullName = ({ userFullName }: CalendarEntry) =>
-  userFullName && userFullName.length > LONGEST_NAME
-    ? `${userFullName.slice(0, LONGEST_NAME)}...`
+  userFullName && userFullName.length > MAX_NAME_LENGTH
+    ? `${userFullName.slice(0, MAX_NAME_LENGTH)}...`
     : (userFullName ?? '');
 
 function navigateToModuleDetails(entry: CalendarEntry, navigation: Navigation) {

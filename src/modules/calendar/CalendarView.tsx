@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { getAllProviders } from '../../search/requests';
@@ -100,7 +100,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
   };
 
   const texts = CurrentLanguage.Language.calendar;
-  const loadingText = inOwnTerms(isUpcoming ? texts.loadingUpcomingModules : texts.loadingCalendarModules);
+  const loadingText = fillTerms(isUpcoming ? texts.loadingUpcomingModules : texts.loadingCalendarModules);
   const retry = () => void calendar.show(month);
   const waiting =
     hasFailed && !isLoading ? <LoadFailureView retry={retry} /> : <LoadingMask text={loadingText} />;

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -11,6 +11,6 @@ export const EmptyDays = () => (
     width={60}
     height={60}
     textType={TextType.NORMAL}
-    text={inOwnTerms(CurrentLanguage.Language.calendar.emptyView.emptyTextForDate)}
+    text={fillTerms(CurrentLanguage.Language.calendar.emptyView.emptyTextForDate)}
   />
 );

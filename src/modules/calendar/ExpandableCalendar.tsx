@@ -6,7 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { useToday } from '../../ui/useToday';
 import { dayKey, monthOf } from './days';
 import { MonthBar } from './MonthBar';
@@ -66,7 +66,7 @@ interface ExpandableCalendarProps {
 export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: ExpandableCalendarProps) {
   const [isOpen, setOpen] = useState(false);
   const today = useToday();
-  const pressDay = useSteadyHandler(onDayPress);
+  const pressDay = useStableCallback(onDayPress);
   const monday = mondayOf(date);
   const week = WEEK.map((day) => dayKey(monday.add(day, 'day').toDate()));
   const turnWeek = (direction: 1 | -1) =>

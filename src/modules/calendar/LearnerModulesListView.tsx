@@ -2,7 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import { View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -39,7 +39,7 @@ export function getDaySections(modules: CalendarDayMap, month: string): DayRow[]
       const key = `${day}-${isUpcoming}`;
       const title = isUpcoming ? calendar.otherUpcomingModules : calendar.myEnrolledModules;
       return [
-        { key, kind: 'group', title: inOwnTerms(title) },
+        { key, kind: 'group', title: fillTerms(title) },
         ...group.map((entry, index) => ({ key: `${key}-${index}`, kind: 'entry' as const, entry })),
       ];
     }),

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { CalendarFilterOption } from './CalendarEntry';
 import type { ManagerType, Reportee } from './requests';
 
@@ -24,8 +24,8 @@ export function buildCalendarFilters(
 ): CalendarFilterChoices {
   const { calendar } = CurrentLanguage.Language;
   const main: CalendarFilterOption[] = [
-    { id: ENROLLED, display: inOwnTerms(calendar.myEnrolledModules) },
-    { id: UPCOMING, display: inOwnTerms(calendar.otherUpcomingModules) },
+    { id: ENROLLED, display: fillTerms(calendar.myEnrolledModules) },
+    { id: UPCOMING, display: fillTerms(calendar.otherUpcomingModules) },
   ];
   const sub: CalendarFilterChoices['sub'] = {};
   const names = new Map(managerTypes.map((type) => [type.managerTypeId, type.managerTypeName]));
@@ -35,7 +35,7 @@ export function buildCalendarFilters(
     );
     if (people.length === 0) continue;
     const id = `managerType_${managerTypeId}`;
-    const display = inOwnTerms(calendar.managerFilterPrefix, { managerType });
+    const display = fillTerms(calendar.managerFilterPrefix, { managerType });
     main.push({ id, managerTypeId, display });
     sub[id] = [
       {

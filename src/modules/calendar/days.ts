@@ -8,7 +8,7 @@ import type { CalendarDateRange, CalendarDayMap, CalendarEntry } from './Calenda
 const { SELFPACED, LIVE, CLASSROOM } = Module.ModuleTypes;
 
 /** The most days that one entry can fill: without a real end, it would fill the calendar for ever. */
-const MOST_DAYS = 366;
+const MAX_DAYS = 366;
 
 export const dayKey = (date?: Date | string) => dayjs(date).format('YYYY-MM-DD');
 /** "2026-03", of a day or a moment. */
@@ -53,7 +53,7 @@ export function groupModulesByModuleDuration(entries: CalendarEntry[]): Calendar
   for (const entry of entries) {
     const [first, last] = [dayKey(entry.startDate), dayKey(entry.endDate)];
     if (first === last) add(first, { ...entry });
-    for (let number = 0; first < last && number < MOST_DAYS; number++) {
+    for (let number = 0; first < last && number < MAX_DAYS; number++) {
       const day = dayKey(dayjs(first).add(number, 'day').toDate());
       if (day > last) break;
       const [startDateText, endDateText] =

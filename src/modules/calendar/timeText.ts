@@ -1,6 +1,6 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { Module } from '../../models/module/Module';
 import type { CalendarEntry } from './CalendarEntry';
 import { dayKey } from './days';
@@ -22,7 +22,7 @@ export function getTimeText(entry: CalendarEntry): string {
   const isTill = entry.startDateText === 'Till';
   const runsOn = !isTill && dayKey(endDate) > dayKey(startDate);
   const time = format(endDate);
-  const end = runsOn ? inOwnTerms(CurrentLanguage.Language.calendar.nextDay, { time }) : time;
+  const end = runsOn ? fillTerms(CurrentLanguage.Language.calendar.nextDay, { time }) : time;
   const [first, last] = [dayPart(entry.startDateText), dayPart(entry.endDateText)];
   if (moduleType === LIVE || (!first && !last)) return `${format(startDate)}-\n${end}`;
   return `${first || format(startDate)}\n${last || end}`;

@@ -21,7 +21,7 @@ import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import { usePageWidth } from '../../ui/usePageWidth';
@@ -102,14 +102,14 @@ function Progress({ item }: { item: ArtifactModule }) {
     <View style={styles.facts}>
       {minutes > 0 && (
         <>
-          <LateSVGView source={SvgAssets.moduleSvg} width={20} height={20} />
+          <LazySVGView source={SvgAssets.moduleSvg} width={20} height={20} />
           <AppText type={TextType.XSMEDIUM} style={styles.fact}>
             {`${minutes} ${minutes === 1 ? minText : minsText}`}
           </AppText>
           <View style={styles.divider} />
         </>
       )}
-      <LateSVGView source={SvgAssets.hourGlassSvg} width={20} height={20} />
+      <LazySVGView source={SvgAssets.hourGlassSvg} width={20} height={20} />
       <AppText type={TextType.XSMEDIUM} style={styles.fact}>{`${percentage}%`}</AppText>
     </View>
   );

@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
@@ -33,7 +33,7 @@ export function CardsWidget(props: CardsWidgetProps) {
   const strip = useStrip();
   const header = (
     <DashboardWidgetHeaderView
-      title={inOwnTerms(title)}
+      title={fillTerms(title)}
       showCount={false}
       showRightSideButton={false}
       onTitlePress={strip.showFirstCard}

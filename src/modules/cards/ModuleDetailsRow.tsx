@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -10,7 +10,7 @@ import { showActionSheet } from '../../media/pickers/showActionSheet';
 import { hasAttendedBatch } from '../../models/module/attendance';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
@@ -36,7 +36,7 @@ function isOpen({ preRequisiteModules }: LearnerModule): boolean {
   const { common, module } = CurrentLanguage.Language;
   showAlert({
     title: module.preRequisiteText,
-    message: inOwnTerms(module.pendingPreRequisiteAlertText, {
+    message: fillTerms(module.pendingPreRequisiteAlertText, {
       pendingModuleName: first.name ?? '',
     }),
     buttons: [{ text: common.okayText }],
@@ -73,7 +73,7 @@ const OptionsSheet = ({ forwardedRef, onUnEnroll, onCancel }: OptionsSheetProps)
 export const ModuleDetailsRow = memo(function ModuleDetailsRow(props: ModuleDetailsRowProps) {
   const { rowData, onPress, hideModuleInfo } = props;
   const showUnEnrollButton = props.showUnEnrollButton === true && !hasAttended(rowData);
-  const sheet = useLateBox();
+  const sheet = useLazyBox();
 
   const unEnrollModule = (moduleId: number, name: string) =>
     Module.showUnEnrollModuleAlert({

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { automationProps, type ComponentType, type GenerateAutomationId } from '../../ui/automation';
@@ -53,7 +53,7 @@ export function StripWidget(props: StripWidgetProps) {
       {...automationProps(generateAutomationId?.(uniqueId, kind))}
     >
       <DashboardWidgetHeaderView
-        title={inOwnTerms(title)}
+        title={fillTerms(title)}
         titleContainerStyle={styles.title}
         count={count}
         showCount={showCount}

@@ -8,11 +8,11 @@ import { showFailure } from '../../core/showFailure';
 import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { tellOfCoupon } from '../details/tellOfCoupon';
+import { showCouponAlert } from '../details/showCouponAlert';
 import { enrollToModule, enrolments, mapSkillToLearner } from '../enrolmentRequests';
-import { tellEnrolled } from '../ownEnrolments';
+import { notifyEnrolled } from '../ownEnrolments';
 import { costsCoins, doubtBalance, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 
@@ -20,11 +20,11 @@ const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =
   LearnerModule.EnrollmentStatus;
 
 function afterEnrolment(module: Module, navigation: Navigation, isInFront: boolean) {
-  if (module.moocPartnerId !== LearningPartnerTables.Partners.UDEMY) tellOfCoupon(module);
+  if (module.moocPartnerId !== LearningPartnerTables.Partners.UDEMY) showCouponAlert(module);
   else if (isInFront) openModule(module, navigation);
 }
 
-const sayThatItFailed = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+const showSomethingWentWrong = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
 /**
  * Whether the learner is enrolled in the module. That can also change on other screens while the card is
@@ -54,7 +54,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isSending = enrolments.use().includes(module.moduleId);
   const [step, setStep] = useState<number | null>(null);
   const isMounted = useIsMounted();
-  const purchase = useLateBox();
+  const purchase = useLazyBox();
   const isForSale = useRef(false);
   /** False when the learner has opened another screen meanwhile. */
   const isInFront = () => isMounted.current && navigation.isFocused?.() !== false;
@@ -66,7 +66,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
         await mapSkillToLearner(module.skillId);
       } catch {
         setStep(null);
-        sayThatItFailed();
+        showSomethingWentWrong();
         return;
       }
       module.isEnrolledInSkill = true;
@@ -80,12 +80,12 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
       // The learner keeps a new skill, and may be enrolled all the same: by a request without a reply, or on another
       // device.
       fireRefreshEvents('enrolled', 'changedSkills');
-      sayThatItFailed();
+      showSomethingWentWrong();
       if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
       return;
     }
     takePrice(module);
-    tellEnrolled(module.moduleId);
+    notifyEnrolled(module.moduleId);
     fireRefreshEvents('enrolled');
     setStep(null);
     if (isMounted.current) afterEnrolment(module, navigation, isInFront());

@@ -3,8 +3,8 @@ import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
-import { orderWithReply } from '../../core/requests/order';
 import { getJson, postJson } from '../../core/requests/request';
+import { sendCommandWithReply } from '../../core/requests/sendCommand';
 import { upload } from '../../core/requests/uploads';
 import type { PickedFile } from '../../platform/pickers';
 import type { BatchLocation } from './openDirections';
@@ -79,10 +79,10 @@ export const ClassroomBatchApi = {
     ),
 
   deleteBatchProofAttachment: (attachmentId: number) =>
-    orderWithReply(moduleUrl(`deleteBatchAttachment/${urlPart(attachmentId)}`)),
+    sendCommandWithReply(moduleUrl(`deleteBatchAttachment/${urlPart(attachmentId)}`)),
 
   markBatchAsCompleted: (moduleId: number, batchId: number) =>
-    orderWithReply(moduleUrl(`markBatchAsCompleted/${urlPart(moduleId)}/${urlPart(batchId)}`)),
+    sendCommandWithReply(moduleUrl(`markBatchAsCompleted/${urlPart(moduleId)}/${urlPart(batchId)}`)),
 
   /** With `checkLocation`, the server checks whether the learner is at the venue. */
   updateAttandanceFromDashboardScanner: (

@@ -1,6 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -40,10 +40,10 @@ function showDetails({ sessionName, sessionStartDate, sessionEndDate, additional
     formatBatchDate(date, 'DD MMM, hh:mm a'),
   );
   const { sessionDetails, sessionFromTo, sessionNote } = CurrentLanguage.Language.module;
-  const note = additionalNote ? inOwnTerms(sessionNote, { note: additionalNote }) : '';
+  const note = additionalNote ? fillTerms(sessionNote, { note: additionalNote }) : '';
   AppAlert.show({
     title: sessionDetails,
-    message: inOwnTerms(sessionFromTo, { session: sessionName, start, end, note }),
+    message: fillTerms(sessionFromTo, { session: sessionName, start, end, note }),
   });
 }
 

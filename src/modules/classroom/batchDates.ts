@@ -1,6 +1,6 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readDate } from '../../models/readDate';
 
 export function formatBatchDate(value: unknown, format = 'MMM DD, Y hh:mm A'): string {
@@ -10,4 +10,4 @@ export function formatBatchDate(value: unknown, format = 'MMM DD, Y hh:mm A'): s
 
 /** `text` has placeholders for both dates. */
 export const formatBatchDates = (text: string, start: unknown, end: unknown) =>
-  inOwnTerms(text, { startDate: formatBatchDate(start), endDate: formatBatchDate(end) });
+  fillTerms(text, { startDate: formatBatchDate(start), endDate: formatBatchDate(end) });

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -72,7 +72,7 @@ function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
 function CompletedOn({ date }: { date: string }) {
   return (
     <AppText type={TextType.STATENORMAL} style={styles.completedOn}>
-      {inOwnTerms(CurrentLanguage.Language.module.completedOnText, {
+      {fillTerms(CurrentLanguage.Language.module.completedOnText, {
         date: DateFormatHelper.formatDate(date, 'Do MMM, YY'),
       })}
     </AppText>
@@ -100,7 +100,7 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
         <Details activity={activity} />
         {isClassroom && variants.length > 1 && (
           <AppText type={TextType.STATENORMAL} style={styles.detailText}>
-            {inOwnTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
+            {fillTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
               langCount: variants.length,
             })}
           </AppText>

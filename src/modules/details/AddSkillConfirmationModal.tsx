@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -42,7 +42,7 @@ export function AddSkillConfirmationModal(props: AddSkillConfirmationModalProps)
           tintColor={CurrentTheme.Theme.BLACK}
         />
         <AppText style={styles.message}>
-          {inOwnTerms(module.addSkillConfirmation, {
+          {fillTerms(module.addSkillConfirmation, {
             skillName: skillData?.skillName ?? '',
           })}
         </AppText>

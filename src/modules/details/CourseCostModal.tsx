@@ -1,7 +1,7 @@
 import { type Ref, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -64,7 +64,7 @@ export function CourseCostModal(props: CourseCostModalProps) {
             ))}
           </View>
           <AppText type={TextType.SNORMAL} style={styles.disclaimer}>
-            {isInsufficient ? inOwnTerms(wallet.walletDisclaimerUnAllocated) : wallet.walletDisclaimer}
+            {isInsufficient ? fillTerms(wallet.walletDisclaimerUnAllocated) : wallet.walletDisclaimer}
           </AppText>
         </ScrollView>
         <View style={styles.buttons}>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -12,7 +12,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
+import { BottomBar } from '../../ui/BottomBar';
 import { EnrollButton } from '../cards/EnrollButton';
 import type { ModuleVersions } from './useModuleVersions';
 
@@ -45,7 +45,7 @@ const Notice = ({ text }: { text: string }) => (
 );
 
 function expiredText({ moduleDueDate }: LearnerModule) {
-  return inOwnTerms(CurrentLanguage.Language.module.moduleLockedMessage, {
+  return fillTerms(CurrentLanguage.Language.module.moduleLockedMessage, {
     dueDate: DateFormatHelper.formatDate(moduleDueDate, 'Do MMMM, YY'),
     dueDateLT: DateFormatHelper.formatDate(moduleDueDate, 'LT'),
   });
@@ -57,7 +57,7 @@ function contentOf(props: EnrolAreaProps) {
   const { userId, hasReportees } = AppHelper.getAppUser();
   if (props.isFromSkillListing) return null;
   if (module.authorUserId === userId) {
-    return <Notice text={inOwnTerms(texts.myModuleAsLearner)} />;
+    return <Notice text={fillTerms(texts.myModuleAsLearner)} />;
   }
 
   const isForReportees = module.isSelfPaced() && hasReportees;
@@ -83,7 +83,7 @@ function contentOf(props: EnrolAreaProps) {
   return (
     <>
       {module.isCertificateTrack && enrollStatus === NOT_ENROLLED && (
-        <Notice text={inOwnTerms(texts.paidCourseWarning)} />
+        <Notice text={fillTerms(texts.paidCourseWarning)} />
       )}
       <View style={styles.row}>
         {reporteesButton}
@@ -106,7 +106,7 @@ function contentOf(props: EnrolAreaProps) {
  */
 export function drawEnrolArea(props: EnrolAreaProps) {
   const content = contentOf(props);
-  return content && <FootBar style={styles.area}>{content}</FootBar>;
+  return content && <BottomBar style={styles.area}>{content}</BottomBar>;
 }
 
 const { Theme } = CurrentTheme;

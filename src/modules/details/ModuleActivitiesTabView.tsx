@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_FONT_ICON_SIZE } from '../../core/theme/CommonStyles';
@@ -79,9 +79,7 @@ function NoActivities({ isClassroom }: { isClassroom: boolean }) {
       icon={ImageAssets.activitySVG}
       size={EMPTY_VIEW_FONT_ICON_SIZE}
       tintColor={CurrentTheme.Theme.TEXTCOLOR}
-      text={
-        isClassroom ? emptyView.noTrainingMaterialsAvailable : inOwnTerms(emptyView.noActivitiesAvailable)
-      }
+      text={isClassroom ? emptyView.noTrainingMaterialsAvailable : fillTerms(emptyView.noActivitiesAvailable)}
     />
   );
 }

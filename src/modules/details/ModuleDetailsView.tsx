@@ -4,7 +4,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -14,8 +14,8 @@ import { RecommendedModulesHelper } from '../../models/recommendations/Recommend
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import { AppText, TextType } from '../../ui/AppText';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { Column } from '../../ui/Column';
-import { FootIsClear } from '../../ui/footRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -49,7 +49,7 @@ function GlevoNotice({ module }: { module: LearnerModule }) {
   if (!AppHelper.isGlevo() || module.moocCourseProviderName !== UDEMY) return null;
   return (
     <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.notice}>
-      {inOwnTerms(CurrentLanguage.Language.module.moduleAddedInGlevoMessage)}
+      {fillTerms(CurrentLanguage.Language.module.moduleAddedInGlevoMessage)}
     </AppText>
   );
 }
@@ -128,7 +128,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
           showData={() => (
             <>
               <ModuleDetailsViewContext.Provider value={context}>
-                <FootIsClear value={!isWide && Boolean(enrolArea)}>
+                <HasBottomPadding value={!isWide && Boolean(enrolArea)}>
                   <Column style={styles.body}>
                     <ModuleDetailedTabsNavigator
                       handle={page.tabs}
@@ -136,7 +136,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
                       initialRouteName={page.getInitialRouteName()}
                     />
                   </Column>
-                </FootIsClear>
+                </HasBottomPadding>
               </ModuleDetailsViewContext.Provider>
               {!isWide && enrolArea}
             </>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -65,7 +65,7 @@ export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
           )}
           {languagesCount > 1 && (
             <AppText type={TextType.XSNORMAL} style={styles.languages}>
-              {inOwnTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
+              {fillTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
                 langCount: languagesCount,
               })}
             </AppText>

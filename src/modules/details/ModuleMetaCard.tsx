@@ -1,7 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../core/languages/en';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Module } from '../../models/module/Module';
@@ -23,8 +23,8 @@ const kinds: Record<number, keyof StringTable['module']['kinds']> = {
 function formatEstimatedTime(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const { hoursShort, minutesShort } = CurrentLanguage.Language.common;
-  const rest = inOwnTerms(minutesShort, { count: minutes % 60 });
-  return hours > 0 ? `${inOwnTerms(hoursShort, { count: hours })} ${rest}` : rest;
+  const rest = fillTerms(minutesShort, { count: minutes % 60 });
+  return hours > 0 ? `${fillTerms(hoursShort, { count: hours })} ${rest}` : rest;
 }
 
 const dateFormat = { day: '2-digit', month: 'long', year: 'numeric' } as const;

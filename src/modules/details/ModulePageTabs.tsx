@@ -3,7 +3,7 @@ import { TabActions } from '@react-navigation/native';
 import { type ComponentType, type Ref, useImperativeHandle } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../core/languages/en';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
@@ -83,7 +83,7 @@ export function ModulePageTabs(props: ModulePageTabsProps) {
           options={({ route }) => {
             const { learnersCount = 0 } = (route.params ?? {}) as { learnersCount?: number };
             const text = label(CurrentLanguage.Language, learnersCount);
-            return { tabBarLabel: inOwnTerms(text, { learnersCount }) };
+            return { tabBarLabel: fillTerms(text, { learnersCount }) };
           }}
         />
       ))}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -24,7 +24,7 @@ function SkillsTitle() {
   return (
     <View style={styles.heading}>
       <AppText type={TextType.SSEMIBOLD} accessibilityRole="header" style={styles.title}>
-        {inOwnTerms(terms.skillsFull)}
+        {fillTerms(terms.skillsFull)}
       </AppText>
       <Tooltip
         isVisible={canShowTooltip}

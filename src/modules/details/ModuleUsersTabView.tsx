@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
@@ -40,7 +40,7 @@ function Totals({ learners, completed }: { learners: number; completed: number }
           {learners}
         </AppText>
         <AppText type={TextType.XSNORMAL} style={styles.explanation}>
-          {inOwnTerms(isOne ? module.learnerIsText : module.learnerAreText)}
+          {fillTerms(isOne ? module.learnerIsText : module.learnerAreText)}
         </AppText>
       </View>
       <View style={styles.line} />
@@ -51,10 +51,10 @@ function Totals({ learners, completed }: { learners: number; completed: number }
         <AppText type={TextType.XSNORMAL} style={styles.explanation}>
           {module.outOfText}
           <AppText type={TextType.XSBOLD} trimSpaces={false}>
-            {inOwnTerms(isOne ? module.learnerHasText : module.learnerHaveText, values)}
+            {fillTerms(isOne ? module.learnerHasText : module.learnerHaveText, values)}
           </AppText>
           {module.completedThisText}
-          {inOwnTerms(terms.module)}
+          {fillTerms(terms.module)}
         </AppText>
       </View>
     </View>
@@ -88,11 +88,11 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
   });
   // At once, even behind another tab: the number of learners stands on the label of this one.
   useAppEvent('refreshLearners', () => void list.refresh());
-  const noteOwnEnrolment = (moduleId: number) => {
+  const showOwnEnrolment = (moduleId: number) => {
     if (moduleId === moduleData.moduleId) void list.refresh();
   };
-  useAppEvent('enrolledInModule', noteOwnEnrolment);
-  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => noteOwnEnrolment(moduleId));
+  useAppEvent('enrolledInModule', showOwnEnrolment);
+  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => showOwnEnrolment(moduleId));
 
   const wanted = new Set(users.map(({ userId }) => String(userId)));
   const shown = wanted.size > 0 ? list.items.filter((learner) => wanted.has(keyOf(learner))) : list.items;
@@ -120,7 +120,7 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
       icon={SvgAssets.usersEmptyVIEW}
       width={EMPTY_VIEW_ICON_WIDTH}
       height={EMPTY_VIEW_ICON_HEIGHT}
-      text={inOwnTerms(module.emptyView.noLearnersText)}
+      text={fillTerms(module.emptyView.noLearnersText)}
     />
   );
   const learners = () => (

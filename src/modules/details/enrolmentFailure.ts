@@ -1,16 +1,16 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { moduleEnrollmentErrors } from '../../manager/EnrollmentConstants';
 
-export const sayBrieflyThatItFailed = () =>
+export const showSomethingWentWrong = () =>
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
 /** Shows why an enrolment has failed, if the server's reply says so. */
-export function tellEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) {
+export function showEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) {
   const { module, common } = CurrentLanguage.Language;
   const { errorCode } = parseJson(failure?.responseText) ?? {};
   if (errorCode !== moduleEnrollmentErrors.MODULE_LOCKED_IN_JOURNEY) {
@@ -18,7 +18,7 @@ export function tellEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) 
     return;
   }
   showAlert({
-    message: inOwnTerms(module.proceedToJourneyToEnroll),
+    message: fillTerms(module.proceedToJourneyToEnroll),
     buttons: [{ text: common.okayText }],
   });
 }

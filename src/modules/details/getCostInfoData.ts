@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Module } from '../../models/module/Module';
 
@@ -28,7 +28,7 @@ export function getCostInfoData(
   const left = walletBalance - module.modulePrice;
   const rows: CostRow[] = [
     {
-      title: inOwnTerms(wallet.moduleCost),
+      title: fillTerms(wallet.moduleCost),
       price: module.getModulePriceText(walletConfig),
       color: COST_COLOR,
       showIcon: true,

@@ -11,16 +11,16 @@ import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { enrolments, getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
-import { tellEnrolled } from '../ownEnrolments';
+import { notifyEnrolled } from '../ownEnrolments';
 import { doubtBalance, takePrice } from '../useWalletBalance';
-import { sayBrieflyThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
+import { showEnrolmentFailure, showSomethingWentWrong } from './enrolmentFailure';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
 import type { OnEnrolled } from './ModuleDetailsViewContext';
-import { tellOfCoupon } from './tellOfCoupon';
+import { showCouponAlert } from './showCouponAlert';
 import type { ModuleDetails } from './useModuleDetails';
-import { noteMainSkill } from './useSkillMapping';
+import { markMainSkillAsOwn } from './useSkillMapping';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
@@ -48,7 +48,7 @@ interface EnrolmentOptions {
  * the module.
  */
 export function useEnrolment(options: EnrolmentOptions) {
-  const newest = useNewest(options);
+  const latest = useLatest(options);
   const isMounted = useIsMounted();
   const [batchToEnroll, setBatchToEnroll] = useState(options.initialEnrolledBatchId);
   const sendingIds = enrolments.use();
@@ -59,7 +59,7 @@ export function useEnrolment(options: EnrolmentOptions) {
    */
   const setStatus = ({ moduleId }: LearnerModule, enrollStatus: number, onlyFrom?: number) => {
     let isSet = false;
-    newest.current.change((details) => {
+    latest.current.change((details) => {
       const isMeant = details.module.moduleId === moduleId;
       if (!isMeant || (onlyFrom !== undefined && details.enrollStatus !== onlyFrom)) return details;
       // The module may have been reloaded meanwhile, so its new object needs the change, too.
@@ -72,23 +72,23 @@ export function useEnrolment(options: EnrolmentOptions) {
     return isSet;
   };
 
-  function tellOthers({ moduleId }: LearnerModule, batchId?: number) {
-    const { onEnrolledInModule, recommendation } = newest.current;
-    tellEnrolled(moduleId, batchId);
+  function notifyLists({ moduleId }: LearnerModule, batchId?: number) {
+    const { onEnrolledInModule, recommendation } = latest.current;
+    notifyEnrolled(moduleId, batchId);
     onEnrolledInModule?.(moduleId);
     if (recommendation) logRecommendedEnrolment(moduleId, recommendation.category);
   }
 
   function finish(module: LearnerModule) {
-    const { open, showActivities } = newest.current;
+    const { open, showActivities } = latest.current;
     module.enrolledAlready = true;
     setStatus(module, COMPLETED);
     fireRefreshEvents('enrolled');
-    tellOthers(module);
+    notifyLists(module);
     if (!isMounted.current) return;
     if (module.isHostedModule || module.moocPartnerId === UDEMY) open();
     else if (module.isSelfPaced()) showActivities();
-    tellOfCoupon(module);
+    showCouponAlert(module);
   }
 
   async function finishInClassroom(
@@ -97,12 +97,12 @@ export function useEnrolment(options: EnrolmentOptions) {
     isIn: boolean,
     onEnrolled?: OnEnrolled,
   ) {
-    const { reload, initialEnrolledBatchId } = newest.current;
+    const { reload, initialEnrolledBatchId } = latest.current;
     module.enrolledAlready = true;
     if (isIn) {
       setStatus(module, COMPLETED);
       // The reload may fail or take long, and until then another batch would cost the price again.
-      newest.current.change((details) =>
+      latest.current.change((details) =>
         details.module.moduleId === module.moduleId ? { ...details, enrolledBatchId: batchId } : details,
       );
       onEnrolled?.(
@@ -112,25 +112,25 @@ export function useEnrolment(options: EnrolmentOptions) {
     }
     const reloading = reload();
     fireRefreshEvents('enrolledInClassroom');
-    if (isIn) tellOthers(module, batchId);
+    if (isIn) notifyLists(module, batchId);
     await reloading;
     if (isIn) return;
     // If the server hasn't confirmed the place, and the reloaded module has none either, the learner can try
     // again.
     let isOut = setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER);
-    newest.current.change((details) => {
+    latest.current.change((details) => {
       // The reloaded status may belong to another batch, which the learner was in before.
       const ownIds = details.module.moduleId === module.moduleId ? getEnrolledBatchIds(details.module) : [];
       isOut ||= ownIds.length > 0 && !ownIds.includes(batchId);
       return details;
     });
     if (!isOut) return;
-    sayBrieflyThatItFailed();
+    showSomethingWentWrong();
     doubtBalance(module, undefined);
   }
 
   async function enrollToModule(batchId = 0, onEnrolled?: OnEnrolled, checkOverlaps = true): Promise<void> {
-    const { details, isPushedJourney, leave } = newest.current;
+    const { details, isPushedJourney, leave } = latest.current;
     if (!details) return;
     const { module } = details;
     const request = getModuleTypeInfo(module, { batchId, checkOverlaps, isPushedJourney });
@@ -153,7 +153,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       doubtBalance(module, failure);
       // The learner may be enrolled all the same: by a request without a reply, or on another device.
       fireRefreshEvents('enrolled');
-      tellEnrolmentFailure(failure as AjaxFailure);
+      showEnrolmentFailure(failure as AjaxFailure);
       if (isMounted.current) leave();
       return;
     }
@@ -169,7 +169,7 @@ export function useEnrolment(options: EnrolmentOptions) {
   }
 
   async function enrollToNewSkill(batchId = 0, onEnrolled?: OnEnrolled): Promise<void> {
-    const { details } = newest.current;
+    const { details } = latest.current;
     if (!details) return;
     const { module } = details;
     setStatus(module, ENROLLING_TO_NEW_SKILL);
@@ -178,10 +178,10 @@ export function useEnrolment(options: EnrolmentOptions) {
       await mapSkillToLearner(module.skillId, { isSelfEnrolled: true });
     } catch {
       setStatus(module, NOT_ENROLLED);
-      sayBrieflyThatItFailed();
+      showSomethingWentWrong();
       return;
     }
-    noteMainSkill(module);
+    markMainSkillAsOwn(module);
     if (await mayEnroll(module, { batchId, isCheckAsked: false })) await enrollToModule(batchId, onEnrolled);
     else setStatus(module, NOT_ENROLLED);
     // The learner keeps the skill although the enrolment has failed or needs an approval.
@@ -200,7 +200,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     enrollToNewSkill,
     /** Enrols in the skill first, unless the learner has it. */
     enroll: (batchId?: number, onEnrolled?: OnEnrolled) =>
-      newest.current.details?.module.isEnrolledInSkill
+      latest.current.details?.module.isEnrolledInSkill
         ? enrollToModule(batchId, onEnrolled)
         : enrollToNewSkill(batchId, onEnrolled),
   };

@@ -7,7 +7,7 @@ import type { LiveSession } from '../../live/LiveClassHelper';
 import { isClassOfSession } from '../../live/runningClasses';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { appState } from '../../platform/appState';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -128,7 +128,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   useAppEvent('refreshModuleDetailsView', (isForced, handleAccessError) => {
     if (isForced) void reload(handleAccessError);
   });
-  useNoticeArrival('MODULE_DETAILS_VIEW', reload);
+  useOnNotification('MODULE_DETAILS_VIEW', reload);
   const followClass = (sessions: LiveSession[]) => {
     const module = held.current?.module;
     if (module?.isLiveModule() && sessions.some((session) => isClassOfSession(module, session)))

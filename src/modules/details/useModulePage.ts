@@ -10,7 +10,7 @@ import type { ParamsOf } from '../../shell/routes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { leaveModule } from '../headers';
 import { costsCoins } from '../useWalletBalance';
-import { sayBrieflyThatItFailed } from './enrolmentFailure';
+import { showSomethingWentWrong } from './enrolmentFailure';
 import type { ModuleDetailsContext, OnEnrolled, OpenedBatch } from './ModuleDetailsViewContext';
 import type { ModuleTabsHandle } from './ModulePageTabs';
 import { openModule } from './openModule';
@@ -63,7 +63,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
       await openModule({ module, givenModule, navigation, batch, onGoBack });
     } catch (failure) {
       logFailure('ModuleDetailsView', failure);
-      if (navigation.isFocused()) sayBrieflyThatItFailed();
+      if (navigation.isFocused()) showSomethingWentWrong();
     }
   };
 

@@ -3,7 +3,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { readRecords } from '../../core/lib/readValues';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { mapSkillToLearner } from '../enrolmentRequests';
-import { sayBrieflyThatItFailed } from './enrolmentFailure';
+import { showSomethingWentWrong } from './enrolmentFailure';
 
 export interface SkillEntry {
   skillId?: number;
@@ -21,7 +21,7 @@ export function skillsOfModule(module: LearnerModule): SkillEntry[] {
 }
 
 /** Marks the module's main skill as one of the learner's own, after they got it by enrolling. */
-export function noteMainSkill(module: LearnerModule) {
+export function markMainSkillAsOwn(module: LearnerModule) {
   module.isEnrolledInSkill = true;
   const main = skillsOfModule(module).find(({ skillId }) => skillId === module.skillId);
   if (main) main.isMapped = true;
@@ -43,7 +43,7 @@ export function useSkillMapping(reload: () => Promise<unknown>) {
       fireRefreshEvents('changedSkills');
       await reload();
     } catch {
-      sayBrieflyThatItFailed();
+      showSomethingWentWrong();
     }
     setLoading(skillId, false);
   };

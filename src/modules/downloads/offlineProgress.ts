@@ -3,7 +3,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecords } from '../../core/lib/readValues';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
-import { changeKeptReply } from '../../core/requests/replyCache';
+import { updateCachedReply } from '../../core/requests/replyCache';
 import type { ActivityRecord } from '../../models/activity/Activity';
 import type { LearnerModule, LearnerModuleRecord } from '../../models/module/LearnerModule';
 
@@ -64,7 +64,7 @@ export async function changeStoredModule(
   change: (stored: LearnerModuleRecord) => LearnerModuleRecord,
 ) {
   const { userName } = AppHelper.getAppUser();
-  await changeKeptReply<LearnerModuleRecord>(storedModuleUrl(moduleId), (answer) =>
+  await updateCachedReply<LearnerModuleRecord>(storedModuleUrl(moduleId), (answer) =>
     answer.activities ? change(answer) : answer,
   );
   const copy = parseJson((await OfflineHelper.retrieveModuleData(userName, moduleId))?.moduleData);

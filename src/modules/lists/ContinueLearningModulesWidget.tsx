@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -35,7 +35,7 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
   const { continueLearningModulesTitle } = CurrentLanguage.Language.module;
   const header = (
     <DashboardWidgetHeaderView
-      title={inOwnTerms(title || continueLearningModulesTitle)}
+      title={fillTerms(title || continueLearningModulesTitle)}
       showCount={false}
       showRightSideButton={false}
       containerStyle={styles.header}

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { shuffle } from '../../core/lib/shuffle';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -54,7 +54,7 @@ async function loadListing(): Promise<Listing> {
 function rowsOf({ recommended, trending }: Listing): Row[] {
   const { explore, terms } = CurrentLanguage.Language;
   const rows = [
-    { key: 'recommendation', modules: recommended, heading: inOwnTerms(explore.recommendedModulesText) },
+    { key: 'recommendation', modules: recommended, heading: fillTerms(explore.recommendedModulesText) },
   ];
   if (trending.length > 0)
     rows.push({ key: 'trending', modules: trending, heading: explore.trendingNowText });
@@ -62,7 +62,7 @@ function rowsOf({ recommended, trending }: Listing): Row[] {
   for (const module of recommended) {
     bySkill.set(module.skillName, [...(bySkill.get(module.skillName) ?? []), module]);
   }
-  const heading = inOwnTerms(terms.modules);
+  const heading = fillTerms(terms.modules);
   return [
     ...rows,
     ...[...bySkill].map(([skillName, modules]) => ({
@@ -79,11 +79,11 @@ const AddSkillBar = ({ onPress }: { onPress?: () => void }) => {
   return (
     <View style={styles.bar}>
       <AppText type={TextType.SMEDIUM} numberOfLines={2} style={styles.barText}>
-        {inOwnTerms(modulesUnderSelectedSkillText)}
+        {fillTerms(modulesUnderSelectedSkillText)}
       </AppText>
       <AppButton
         buttonNeutral
-        title={inOwnTerms(addSkill)}
+        title={fillTerms(addSkill)}
         textType={TextType.SBOLD}
         textStyle={styles.addText}
         containerStyle={styles.add}

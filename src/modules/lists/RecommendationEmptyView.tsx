@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -17,7 +17,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { AppImage } from '../../ui/pictures/AppImage';
-import { LateSVGView } from '../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../ui/pictures/LazySVGView';
 import { textTypeStyle } from '../../ui/textStyles';
 
 function navigateToAddSkill(navigation: Navigation) {
@@ -40,7 +40,7 @@ const navigateToTakeAssessment = (navigation: Navigation) =>
 const ActionButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
   <AppButton
     buttonNeutral
-    title={inOwnTerms(title)}
+    title={fillTerms(title)}
     textType={TextType.BOLD}
     onPress={onPress}
     containerStyle={styles.button}
@@ -55,7 +55,7 @@ function SearchBox({ navigation }: { navigation: Navigation }) {
     navigateToScreen(navigation, RouteNames.SEARCH_VIEW, { searchText });
     setSearchText('');
   };
-  const placeholder = inOwnTerms(CurrentLanguage.Language.common.inputPlaceholderSearch);
+  const placeholder = fillTerms(CurrentLanguage.Language.common.inputPlaceholderSearch);
   return (
     <View style={styles.search}>
       <AppTextInput
@@ -106,7 +106,7 @@ const Message = ({ icon, title, description, children }: MessageProps) => (
   </View>
 );
 
-const smallPicture = (source: SvgAsset) => <LateSVGView source={source} width={40} height={40} />;
+const smallPicture = (source: SvgAsset) => <LazySVGView source={source} width={40} height={40} />;
 
 /** Says that there are no recommendations now. The learner may get some by adding skills. */
 export function NoRecommendationView({ navigation }: { navigation: Navigation }) {
@@ -138,7 +138,7 @@ export function RecommendationEmptyView({ categoryId, isSkillAssessmentTaken, na
     return (
       <Message
         icon={<AppImage renderOnlyIcon source={ImageAssets.lock} pictureStyles={styles.lock} />}
-        title={inOwnTerms(recommendation.unlockSection)}
+        title={fillTerms(recommendation.unlockSection)}
       >
         <ActionButton
           title={recommendation.takeSkillAssessment}
@@ -160,7 +160,7 @@ export function RecommendationEmptyView({ categoryId, isSkillAssessmentTaken, na
   return (
     <Message
       icon={
-        <LateSVGView
+        <LazySVGView
           source={SvgAssets[image]}
           width={120}
           height={139}

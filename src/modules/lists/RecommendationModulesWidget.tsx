@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -85,7 +85,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES,
-      title: inOwnTerms(recommendedModulesTitle),
+      title: fillTerms(recommendedModulesTitle),
       selectedRecommendedTitleId: selectedId,
       udfId,
     });
@@ -140,7 +140,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
     >
       {horizontal && (
         <DashboardWidgetHeaderView
-          title={inOwnTerms(title || recommendedForYou)}
+          title={fillTerms(title || recommendedForYou)}
           showCount={false}
           onRightButtonPress={showAll}
           onTitlePress={strip.showFirstCard}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
@@ -20,7 +20,7 @@ import { useStrip } from '../cards/useStrip';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import { WidgetModules } from './WidgetModules';
 
-const MOST_IN_STRIP = 10;
+const MAX_IN_STRIP = 10;
 
 interface TrendingModulesWidgetProps {
   navigation: Navigation;
@@ -44,7 +44,7 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
       const { modulesToExplore, serviceUrl } = await ExploreModulesDataHelper.retrieveTrendingModules();
       if (!horizontal) return modulesToExplore;
       endTrackLoadingTime({ ...logInfo, additionalData: { serviceUrl } });
-      return modulesToExplore.slice(0, MOST_IN_STRIP);
+      return modulesToExplore.slice(0, MAX_IN_STRIP);
     },
   });
   useRefreshEvents(['refreshOutdated'], load.refresh);
@@ -53,11 +53,11 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.TRENDING_MODULES,
-      title: inOwnTerms(trendingModulesTitle),
+      title: fillTerms(trendingModulesTitle),
     });
   const header = horizontal && (
     <DashboardWidgetHeaderView
-      title={inOwnTerms(title || trendingModulesTitle)}
+      title={fillTerms(title || trendingModulesTitle)}
       showCount={false}
       showRightSideButton={Boolean(load.data?.length)}
       onRightButtonPress={showAll}

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RecommendationCategories as Ids } from '../../models/recommendations/RecommendationCategories';
@@ -37,7 +37,7 @@ export function getRecommendationCategoriesTitle(id: number): string {
     [Ids.BASED_ON_SIMILAR_INTERESTS]: mySkills.interestBased,
     [Ids.BASED_ON_YOUR_SKILL_GAP]: texts.basedOnSkillGap,
   };
-  return inOwnTerms(titles[id] ?? '');
+  return fillTerms(titles[id] ?? '');
 }
 
 type UserFields = { fieldId: number; fieldValue: unknown }[] | null | undefined;

@@ -5,7 +5,7 @@ import type { Module } from '../../models/module/Module';
 import { toModule } from '../cards/toModule';
 import type { RecommendationReply } from './ExploreModulesDataHelper';
 
-const MOST_IN_STRIP = 10;
+const MAX_IN_STRIP = 10;
 
 /**
  * Mixes modules and content items: one module, two items, and so on. What is left of either follows at the
@@ -23,7 +23,7 @@ function getCombineRecommendedWithArtifactModules(modules: Module[], items: Modu
  * The cards of a recommendation reply, with the modules in random order. A strip takes only the first ten.
  */
 export function toCards({ modules, artefacts }: RecommendationReply, isStrip: boolean): Module[] {
-  const most = isStrip ? MOST_IN_STRIP : Number.POSITIVE_INFINITY;
+  const most = isStrip ? MAX_IN_STRIP : Number.POSITIVE_INFINITY;
   const chosen = shuffle(modules).slice(0, most).map(toModule);
   const items = ApplicationSettingsHelper.isArtifactModuleConfigEnable ? artefacts.slice(0, most) : [];
   return getCombineRecommendedWithArtifactModules(

@@ -1,4 +1,4 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 /** A stopwatch that can be paused; its readings never go back. */
 export class ActiveTime {
   private startedAt: number | null = null;
@@ -6,11 +6,11 @@ export class ActiveTime {
 
   /** Milliseconds */
   read(): number {
-    return this.total + (this.startedAt === null ? 0 : steadyTime() - this.startedAt);
+    return this.total + (this.startedAt === null ? 0 : monotonicTime() - this.startedAt);
   }
 
   resume() {
-    this.startedAt ??= steadyTime();
+    this.startedAt ??= monotonicTime();
   }
 
   pause() {

@@ -41,7 +41,7 @@ const JOURNEY_DELAY = 500;
 const isQueued = (answer: unknown): answer is QueuedAnswer =>
   (answer as Partial<QueuedAnswer> | null)?.persistedOffline === true;
 
-function tellOthers(isCompleted: boolean, wasQueued: boolean) {
+function notifyLists(isCompleted: boolean, wasQueued: boolean) {
   if (wasQueued) {
     fireRefreshEvents('queuedProgress');
     if (isCompleted) AppEvents.fire('onActivityConsumed');
@@ -146,7 +146,7 @@ export class AnalyticsTracker {
       this.savesUnderWay.delete(delivery);
     }
     this.options.onSaved?.(usage);
-    tellOthers(usage.markComplete === true, isQueued(answer));
+    notifyLists(usage.markComplete === true, isQueued(answer));
     return answer;
   }
 

@@ -5,9 +5,9 @@ import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { forThisSession } from '../../core/requests/forThisSession';
-import { refuseFailed } from '../../core/requests/refuseNo';
 import { requestText } from '../../core/requests/request';
-import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
+import { sendKeepalive } from '../../core/requests/sendKeepalive';
+import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import type { usageRecord } from './usageRecord';
@@ -64,7 +64,7 @@ async function send(delivery: UsageDelivery) {
   };
   if (delivery.isLeavingApp && deviceInfo.isBrowser) {
     try {
-      return await sendPastTheEnd(request);
+      return await sendKeepalive(request);
     } catch (failure) {
       // A failure without a status comes from the browser itself. A normal request may still work.
       if ((failure as AjaxFailure).status) throw failure;
@@ -117,7 +117,7 @@ export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswe
   try {
     const answer = parseJson(await send(own)) ?? null;
     // A bare "false" may only say that the activity is not completed yet.
-    refuseFailed(answer);
+    throwIfStatusFalse(answer);
     return answer;
   } catch (failure) {
     const hadNoAnswer = (failure as AjaxFailure).status === 0;

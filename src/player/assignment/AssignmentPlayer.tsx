@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import { AppTab } from '../../ui/tabs/AppTab';
 import { useInsets } from '../../ui/useInsets';
 import { ActivityFooter } from '../frame/ActivityFooter';
@@ -30,7 +30,7 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const leadsOn = isCompleted && !isLocking;
   const isFooterShown = isLast && (isOrdered ? isCompleted : props.canShowFooterNavigation);
   // The tapped notification may say that the assignment has been evaluated.
-  useNoticeArrival('REVAMP_ACTIVITY_VIEW', () => work.isNotSubmitted || props.reload());
+  useOnNotification('REVAMP_ACTIVITY_VIEW', () => work.isNotSubmitted || props.reload());
   const isGraded = assignment.isGradingAllowed() && assignment.checkIfGraded();
 
   const footerRoom = isFooterShown ? FOOTER_ROOM : 0;

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -60,7 +60,7 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
           </AppText>
         )}
       </AppText>
-      <AppText style={styles.text}>{inOwnTerms(activity.yourScoreIn, { unit: '%' })}</AppText>
+      <AppText style={styles.text}>{fillTerms(activity.yourScoreIn, { unit: '%' })}</AppText>
       <ProgressCircle
         size={110}
         thickness={8}

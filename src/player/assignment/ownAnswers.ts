@@ -1,5 +1,5 @@
 import { readNumber, readRecords } from '../../core/lib/readValues';
-import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import type { FileAttachment } from '../../media/FileAttachment';
 import { parseBlocksToText } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
@@ -13,8 +13,8 @@ const placeOf = (assignmentId: Id) => `assignment ${assignmentId}`;
 export const readAssignment = (record: ServerRecord) =>
   new LearnerAssignmentActivity(withOwnWrites(placeOf(record.assignmentId), record));
 
-const noteAnswers = (assignmentId: Id, change: (question: ServerRecord) => ServerRecord) =>
-  noteOwnWrite<ServerRecord>(placeOf(assignmentId), (record) => ({
+const rememberAnswers = (assignmentId: Id, change: (question: ServerRecord) => ServerRecord) =>
+  rememberOwnWrite<ServerRecord>(placeOf(assignmentId), (record) => ({
     ...record,
     assignmentQuestions: readRecords(record.assignmentQuestions).map((question) => ({
       ...question,
@@ -29,8 +29,8 @@ export interface SavedText {
   replaced: string[];
 }
 
-export const noteSavedTexts = (assignmentId: Id, texts: SavedText[]) =>
-  noteAnswers(assignmentId, ({ questionId, responseObject }) => {
+export const rememberSavedTexts = (assignmentId: Id, texts: SavedText[]) =>
+  rememberAnswers(assignmentId, ({ questionId, responseObject }) => {
     const saved = texts.find((one) => String(one.questionId) === String(questionId));
     return saved?.replaced.includes(parseBlocksToText(responseObject))
       ? { responseObject: saved.responseObject }
@@ -40,8 +40,8 @@ export const noteSavedTexts = (assignmentId: Id, texts: SavedText[]) =>
 const { isHandedIn, ParticipantAssignmentQuestionStatus } = LearnerAssignmentActivity;
 const { NOT_STARTED, SUBMITTED } = ParticipantAssignmentQuestionStatus;
 
-export const noteHandIn = (assignmentId: Id) =>
-  noteOwnWrite<ServerRecord>(placeOf(assignmentId), (record) =>
+export const rememberSubmission = (assignmentId: Id) =>
+  rememberOwnWrite<ServerRecord>(placeOf(assignmentId), (record) =>
     isHandedIn(readNumber(record.assignmentStatus, NOT_STARTED))
       ? record
       : { ...record, assignmentStatus: SUBMITTED },
@@ -50,16 +50,16 @@ export const noteHandIn = (assignmentId: Id) =>
 const isFile = (attachmentId: Id) => (file: ServerRecord) =>
   String(file.attachmentId) === String(attachmentId);
 
-export const noteAddedFile = (assignmentId: Id, questionId: Id, added: FileAttachment) =>
-  noteAnswers(assignmentId, (question) => {
+export const rememberAddedFile = (assignmentId: Id, questionId: Id, added: FileAttachment) =>
+  rememberAnswers(assignmentId, (question) => {
     const files = readRecords(question.responseAttachments);
     const isMissing =
       String(question.questionId) === String(questionId) && !files.some(isFile(added.attachmentId));
     return isMissing ? { responseAttachments: [...files, added] } : {};
   });
 
-export const noteDeletedFile = (assignmentId: Id, attachmentId: Id) =>
-  noteAnswers(assignmentId, ({ responseAttachments }) => ({
+export const rememberDeletedFile = (assignmentId: Id, attachmentId: Id) =>
+  rememberAnswers(assignmentId, ({ responseAttachments }) => ({
     responseAttachments: readRecords(responseAttachments).filter((file) => !isFile(attachmentId)(file)),
   }));
 
@@ -67,9 +67,9 @@ export const noteDeletedFile = (assignmentId: Id, attachmentId: Id) =>
  * Remembers that the next attempt is open. Servers may still return the last result for some seconds: a learner
  * who saw it would start yet another attempt, or leave old texts that are no longer there.
  */
-export function noteNextAttempt({ assignmentId, remainingAttempts }: LearnerAssignmentActivity) {
+export function rememberNextAttempt({ assignmentId, remainingAttempts }: LearnerAssignmentActivity) {
   forgetOwnWrites(placeOf(assignmentId));
-  noteOwnWrite<ServerRecord>(placeOf(assignmentId), (record) => {
+  rememberOwnWrite<ServerRecord>(placeOf(assignmentId), (record) => {
     const onServer = new LearnerAssignmentActivity(record);
     if (!onServer.checkIfGraded() || onServer.remainingAttempts !== remainingAttempts) return record;
     const assignmentQuestions = readRecords(record.assignmentQuestions).map((question) => ({

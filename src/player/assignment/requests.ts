@@ -1,9 +1,9 @@
 import { thisMoment } from '../../core/dates/measuredTime';
-import { refuseFailed } from '../../core/requests/refuseNo';
+import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
-import { noteNextAttempt, readAssignment } from './ownAnswers';
+import { readAssignment, rememberNextAttempt } from './ownAnswers';
 import type { LoadedAssignment } from './useAssignment';
 
 /** The learner's assignment; null if the server has none. */
@@ -30,7 +30,7 @@ export async function resetAssignment(shown: LearnerAssignmentActivity, activity
   const opened = await getAssignment({ activityId });
   if (opened && isAnotherAttempt(opened.assignment, shown)) return;
   const reply = await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId);
-  refuseFailed(reply);
+  throwIfStatusFalse(reply);
   // A bare "false" may mean yes or no: the next load shows whether the attempt is open.
-  if (reply !== false) noteNextAttempt(shown);
+  if (reply !== false) rememberNextAttempt(shown);
 }

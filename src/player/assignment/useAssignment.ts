@@ -3,8 +3,8 @@ import { type Moment, passedSince } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
-import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import type { MoreOptions } from '../../core/requests/request';
+import { throwIfRefused, throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { unlessDone } from '../../core/requests/unlessDone';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -18,15 +18,21 @@ import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useDraft } from '../../ui/useDraft';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
+import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
-import { sayAlreadySubmitted } from '../sayAlreadySubmitted';
+import { showAlreadySubmitted } from '../showAlreadySubmitted';
 import { parseBlocksToText, parseTextToBlocs } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
-import { noteAddedFile, noteDeletedFile, noteHandIn, noteSavedTexts, readAssignment } from './ownAnswers';
+import {
+  readAssignment,
+  rememberAddedFile,
+  rememberDeletedFile,
+  rememberSavedTexts,
+  rememberSubmission,
+} from './ownAnswers';
 import { isUnsaved, textToGoOnWith, unsavedTexts } from './unsavedTexts';
 
 export interface LoadedAssignment {
@@ -137,7 +143,7 @@ export function useAssignment(props: AssignmentProps) {
     hasSubmitted.current = true;
     // Locks the answers until the reload is done.
     setParticipantStatus(onServer.participantStatus);
-    sayAlreadySubmitted();
+    showAlreadySubmitted();
     void props.reload();
   };
 
@@ -157,7 +163,7 @@ export function useAssignment(props: AssignmentProps) {
     const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse(record, isLastMoment);
     if (!reply) throw new Error('The server did not agree');
     const verdict = parseJson(reply);
-    refuseFailed(verdict);
+    throwIfStatusFalse(verdict);
     return verdict !== false;
   };
 
@@ -197,8 +203,8 @@ export function useAssignment(props: AssignmentProps) {
       const replaced = [parseBlocksToText(responseRawText), serverTexts[index], ...sentTexts];
       return { questionId, responseObject: responses[index], replaced };
     });
-    noteSavedTexts(assignment.assignmentId, saved);
-    if (isConfirmed && status === SUBMITTED) noteHandIn(assignment.assignmentId);
+    rememberSavedTexts(assignment.assignmentId, saved);
+    if (isConfirmed && status === SUBMITTED) rememberSubmission(assignment.assignmentId);
     for (const [index, responseRawText] of responses.entries()) {
       change(index, (answer) => ({
         responseRawText,
@@ -290,7 +296,7 @@ export function useAssignment(props: AssignmentProps) {
     change(index, () => ({ responseText }));
   };
 
-  const tellModule = () => {
+  const notifyModule = () => {
     if (isConsumed.current) return;
     isConsumed.current = true;
     props.onUpdateActivityConsumed(activityId, activityId, props.displayedActivityId);
@@ -305,7 +311,7 @@ export function useAssignment(props: AssignmentProps) {
         metaData: '',
         markComplete: hasSubmitted.current && !assignment.getIsPassNeeded(),
       }),
-      onSaved: ({ markComplete }) => markComplete && tellModule(),
+      onSaved: ({ markComplete }) => markComplete && notifyModule(),
       analyticsId: details.analyticsId,
       activityId,
       activityType: props.activityType,
@@ -315,14 +321,14 @@ export function useAssignment(props: AssignmentProps) {
     leaving.hold(tracker);
     props.setAnalyticsTracker(tracker);
   });
-  const keepLatestDraft = useNewest(keepDraft);
+  const keepLatestDraft = useLatest(keepDraft);
   /** Called when the learner returns to the app, or has a connection again. */
   const comeBack = () => {
     if (!isHandedIn(participantStatus)) void showServerChanges();
   };
   const isOnline = useRetryOnReturn(comeBack);
   // While saves fail, the one that a browser's page sends as it closes would fail, too: ask before a reload.
-  useRestartQuestion((hasFailed || !isOnline) && answers.some(isUnsaved));
+  useRestartConfirmation((hasFailed || !isOnline) && answers.some(isUnsaved));
   const comeBackToTab = useEffectEvent(comeBack);
   const end = useEffectEvent(() => leaving.drop());
   useEffect(() => {
@@ -352,7 +358,7 @@ export function useAssignment(props: AssignmentProps) {
       // The tracker stays in `leaving`, so leaving the activity tries again.
       () => undefined,
     );
-    if (!assignment.getIsPassNeeded()) tellModule();
+    if (!assignment.getIsPassNeeded()) notifyModule();
     const { mappingType, liveSessionId } = props.route.params?.selectedModule ?? {};
     if (mappingType === Activity.ActivityMappingTypes.LIVE) {
       LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });
@@ -383,7 +389,7 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   const addAttachment = (index: number, attachment: FileAttachment) => {
-    noteAddedFile(assignment.assignmentId, assignment.assignmentQuestions[index].questionId, attachment);
+    rememberAddedFile(assignment.assignmentId, assignment.assignmentQuestions[index].questionId, attachment);
     change(index, ({ responseAttachments: list }) => ({
       responseAttachments: findFile(list, attachment) ? list : [...list, attachment],
     }));
@@ -403,10 +409,10 @@ export function useAssignment(props: AssignmentProps) {
     };
     const asked = AssignmentAPIHelper.deleteFileAttachment({ attachmentId });
     await unlessDone(
-      asked.then((reply) => refuseNo(parseJson(reply))),
+      asked.then((reply) => throwIfRefused(parseJson(reply))),
       isGone,
     );
-    noteDeletedFile(assignment.assignmentId, attachmentId);
+    rememberDeletedFile(assignment.assignmentId, attachmentId);
     change(index, ({ responseAttachments: list }) => ({
       responseAttachments: list.filter((one) => one.attachmentId !== attachmentId),
     }));

@@ -25,7 +25,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { useInsets } from '../../ui/useInsets';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import {
   CAROUSEL_HORIZONTAL_PADDING,
   DIFFERENCE_BETWEEN_CARDS,
@@ -111,10 +111,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     target.current = Math.min(Math.max(card, 0), Math.max(count - 1, 0));
     scroller.current?.scrollTo({ y: restOf(target.current), animated });
   };
-  const newest = useNewest({ props, index, scrollTo });
+  const latest = useLatest({ props, index, scrollTo });
   useImperativeHandle(
     props.ref,
-    () => ({ scrollBy: (card, animated = true) => newest.current.scrollTo(card, animated) }),
+    () => ({ scrollBy: (card, animated = true) => latest.current.scrollTo(card, animated) }),
     [],
   );
 
@@ -146,18 +146,18 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   }, [introducesCards, hasThumb, isPlaced]);
 
   const report = (offset: number, direction: ScrollDirection) => {
-    newest.current.props.onScroll?.([offset, direction]);
+    latest.current.props.onScroll?.([offset, direction]);
     thumb.current?.showThumb();
   };
   const settle = (card: number) => {
-    const { lastInReach = card } = newest.current.props;
+    const { lastInReach = card } = latest.current.props;
     if (card > lastInReach && card !== target.current) {
-      newest.current.scrollTo(lastInReach, true);
+      latest.current.scrollTo(lastInReach, true);
       return;
     }
     target.current = card;
     setIndex(card);
-    newest.current.props.onCardChanged?.(card);
+    latest.current.props.onCardChanged?.(card);
   };
   const last = Math.max(count - 1, 0);
   const handleScroll = useAnimatedScrollHandler(

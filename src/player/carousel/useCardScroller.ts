@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useMemo, useRef } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 
 type CardScroller = Pick<ScrollViewProps, 'nestedScrollEnabled' | 'onScrollEndDrag'>;
 
@@ -22,7 +22,7 @@ export function useCardScrollerOf(
   scrollY: SharedValue<number>,
   onStopped: (offset: number) => void,
 ): CardScroller {
-  const newest = useNewest(onStopped);
+  const latest = useLatest(onStopped);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   return useMemo(
@@ -32,7 +32,7 @@ export function useCardScrollerOf(
         const offset = scrollY.get();
         clearTimeout(timer.current);
         // After a flick, the carousel moves on and stops at a card by itself.
-        timer.current = setTimeout(() => scrollY.get() === offset && newest.current(offset), STANDSTILL);
+        timer.current = setTimeout(() => scrollY.get() === offset && latest.current(offset), STANDSTILL);
       },
     }),
     [canScroll, scrollY],

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView, type VideoViewHandle } from '../../media/players/VideoView';
@@ -73,7 +73,7 @@ export function ActivityThemesCompletionView({ route }: ScreenProps<'ACTIVITY_TH
         </AppText>
         <AppText type={TextType.MBOLD} style={styles.text}>
           {params.isModuleCompleted
-            ? inOwnTerms(module.youCompletedTheModule)
+            ? fillTerms(module.youCompletedTheModule)
             : module.youCompletedTheActivity}
         </AppText>
         {!hasFailed && (

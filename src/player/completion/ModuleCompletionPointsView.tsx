@@ -2,7 +2,7 @@ import { type Ref, type RefObject, useRef } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -85,7 +85,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
           <AppText type={TextType.XLBOLD} accessibilityRole="header" style={styles.title}>
             {activity.congratulationsText}
           </AppText>
-          <AppText style={styles.text}>{inOwnTerms(module.youCompletedTheModule)}</AppText>
+          <AppText style={styles.text}>{fillTerms(module.youCompletedTheModule)}</AppText>
         </View>
         {total > 0 && (
           <View style={styles.points}>
@@ -114,7 +114,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
           {canShowSurveyTrigger && (
             <AppButton
               buttonNeutral
-              title={inOwnTerms(module.takeSurveyText)}
+              title={fillTerms(module.takeSurveyText)}
               onPress={leaveFor(props.onOpenSurvey)}
               testID="module-points-survey"
             />

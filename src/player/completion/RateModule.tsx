@@ -11,9 +11,9 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { READING_WIDTH } from '../../ui/columns';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInView } from '../../ui/useInView';
@@ -49,7 +49,7 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
 
   return (
     <>
-      <FootBar isBare isShown={useInView()}>
+      <BottomBar isBare isShown={useInView()}>
         <Touchable
           onPress={() => sheet.current?.open()}
           style={[styles.bar, { paddingBottom: bottom + 14 }]}
@@ -60,7 +60,7 @@ export function RateModule({ moduleId, onRated }: RateModuleProps) {
           </AppText>
           <AppImage fontIcon renderOnlyIcon source={ImageAssets.rating} size={24} tintColor={Theme.WHITE} />
         </Touchable>
-      </FootBar>
+      </BottomBar>
       <AppModalBox
         ref={sheet}
         animationDuration={0}

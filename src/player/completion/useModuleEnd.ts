@@ -7,7 +7,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useInView } from '../../ui/useInView';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule, SelectedModule } from '../module/openingOf';
-import { noteOwnProgress } from '../module/ownProgress';
+import { rememberOwnProgress } from '../module/ownProgress';
 import { useBeforeReset } from '../module/useBeforeReset';
 import { canShowCertificate, canShowSurveyPopup } from './completionRules';
 import { moduleEndSteps, type SignatureRecord } from './moduleEndSteps';
@@ -78,13 +78,13 @@ export function useModuleEnd({
       shownPoints.current = points;
       pointsSheet.current?.open();
       // Otherwise the points would show once more when the module opens again.
-      noteOwnProgress({ ...selected, isHostedModule }, (loaded) => {
+      rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
         loaded.module.isComplete = true;
       });
     }, POINTS_DELAY);
   };
 
-  const tellCompleted = () => {
+  const notifyCompleted = () => {
     // The id of a partner's module may also belong to another module. Of a live or classroom module, only some
     // activities are listed here, which do not complete it.
     if (isHostedModule || module.isLiveModule() || module.isClassRoomModule()) return;
@@ -95,7 +95,7 @@ export function useModuleEnd({
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && !record.signedOn;
-    if (!isToSign) tellCompleted();
+    if (!isToSign) notifyCompleted();
     if (!isCurrent()) return;
     if (isToSign) {
       setESignDetails(record);
@@ -169,7 +169,7 @@ export function useModuleEnd({
     openSurveyView: () =>
       void openSurvey({ navigation, module, hasCertificate, onCompleted: onSurveyComplete, reload }),
     onSigned: () => {
-      tellCompleted();
+      notifyCompleted();
       setESignDetails(null);
       setIsEsignCompleted(true);
       void showPoints(isListCurrent.current);

@@ -73,7 +73,7 @@ export function DocumentReader(props: ReadingProps) {
         pages={document.convertedPagesInfo}
         defaultIndex={reading.firstPage}
         onCardChanged={reading.turnTo}
-        onPicture={reading.notePicture}
+        onPicture={reading.handlePicture}
         onTap={() => setIsHeaderShown(!isHeaderShown)}
         onScroll={([, direction]) => setIsHeaderShown(direction === SCROLL_DIRECTION.UP)}
       />

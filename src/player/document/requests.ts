@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { readList, readNumber } from '../../core/lib/readValues';
 import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
-import { changeKeptReply } from '../../core/requests/replyCache';
+import { updateCachedReply } from '../../core/requests/replyCache';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
@@ -24,7 +24,7 @@ export async function getDocumentActivityDetails(address: ActivityAddress): Prom
 
 /** Takes earlier visits out of the document's record that is stored for offline use. */
 export const forgetReading = (address: ActivityAddress) =>
-  changeKeptReply<DocumentActivityRecord>(urlOf(address), (kept) => ({
+  updateCachedReply<DocumentActivityRecord>(urlOf(address), (kept) => ({
     ...kept,
     usageAnalytics: [],
     cumulativeTimeSpent: 0,
@@ -38,7 +38,7 @@ const MINUTE = 60_000;
  * would start from the old progress.
  */
 export const keepVisit = (address: ActivityAddress, usage: number[], isComplete: boolean) =>
-  changeKeptReply<DocumentActivityRecord>(urlOf(address), (kept) => ({
+  updateCachedReply<DocumentActivityRecord>(urlOf(address), (kept) => ({
     ...kept,
     usageAnalytics: [...readList<string>(kept.usageAnalytics), JSON.stringify(usage)],
     cumulativeTimeSpent:

@@ -39,7 +39,7 @@ export function useReading(props: ReadingProps, completesNow: () => boolean) {
   const [progress, setProgress] = useState(readProgress);
   const isRead = () => usage.isUsageComplete((index) => pictures.get(index) === false);
 
-  const notePicture = (index: number, isShown: boolean) => {
+  const handlePicture = (index: number, isShown: boolean) => {
     addTime();
     // Offline, a picture may fail to load though the server has it: don't count it as missing.
     if (isShown || AppHelper.getOnlineStatus()) pictures.set(index, isShown);
@@ -57,7 +57,7 @@ export function useReading(props: ReadingProps, completesNow: () => boolean) {
     firstPage: first,
     page: open,
     turnTo,
-    notePicture,
+    handlePicture,
     progress,
     /** Whether all pages have been seen, on this visit or an earlier one. */
     isWholeSeen,

@@ -46,7 +46,7 @@ export function FlashcardActivityRenderer({
             isCurrentPage={deck.card === index}
             isFirstPage={index === 0}
             onSaveQuestionResponse={deck.saveResponse}
-            onReattempt={deck.noteResponse}
+            onReattempt={deck.handleResponse}
           />
         </CardInFront>
       ))}

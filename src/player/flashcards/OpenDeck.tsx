@@ -16,7 +16,7 @@ import { FlashcardActivityMetaDataContext } from './FlashcardActivityMetaDataCon
 import { FlashcardActivityRenderer } from './FlashcardActivityRenderer';
 import { type DeckProps, useDeck } from './useDeck';
 
-function tellAboutLock() {
+function showLocked() {
   const { activity, common } = CurrentLanguage.Language;
   const { NEUTRALCOLOR, WHITE } = CurrentTheme.Theme;
   showSnackbar({
@@ -47,7 +47,7 @@ export function OpenDeck(props: DeckProps) {
   const { card, isLocked } = deck;
   const [isHeaderShown, setIsHeaderShown] = useHidingHeader(card, isLocked);
 
-  const arrive = useEffectEvent(() => isLocked && tellAboutLock());
+  const arrive = useEffectEvent(() => isLocked && showLocked());
   // biome-ignore lint/correctness/useExhaustiveDependencies: on each card once
   useEffect(() => {
     arrive();

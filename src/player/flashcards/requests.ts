@@ -3,8 +3,8 @@ import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
-import { refuseFailed } from '../../core/requests/refuseNo';
 import { getJson, requestText } from '../../core/requests/request';
+import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import type { ActivityAddress } from '../ActivityLoader';
 import { FlashcardActivity, type FlashcardActivityRecord } from './deck/FlashcardActivity';
 import type { FlashcardPage } from './deck/FlashcardPage';
@@ -51,7 +51,7 @@ export async function saveFlashcardQuestionResponse(
     if (!reply) throw new Error('The answer was not confirmed');
     const verdict = parseJson(reply);
     // The reply may be a bare "false" for a wrong answer, so that is no failure.
-    refuseFailed(verdict);
+    throwIfStatusFalse(verdict);
   } catch (failure) {
     response.markAsUnansweredOnSubmitFailure();
     throw failure;

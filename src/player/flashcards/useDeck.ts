@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
@@ -50,7 +50,7 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
   const [, setResponses] = useState(0);
 
   /** Call this after a question was answered or opened for another attempt. */
-  const noteResponse = () => {
+  const handleResponse = () => {
     setResponses((count) => count + 1);
     setCanComplete(isDone());
   };
@@ -65,15 +65,15 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
       throw failure;
     } finally {
       setIsSaving(false);
-      noteResponse();
+      handleResponse();
     }
   };
 
-  const newest = useNewest({ saveResponse, noteResponse });
+  const latest = useLatest({ saveResponse, handleResponse });
   // These functions never change, so that the memoised cards don't render again.
   const [actions] = useState(() => ({
-    saveResponse: (...save: Parameters<typeof saveResponse>) => newest.current.saveResponse(...save),
-    noteResponse: () => newest.current.noteResponse(),
+    saveResponse: (...save: Parameters<typeof saveResponse>) => latest.current.saveResponse(...save),
+    handleResponse: () => latest.current.handleResponse(),
   }));
 
   const page: FlashcardPage | undefined = deck.flashcardPages[card];

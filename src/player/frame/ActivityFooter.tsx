@@ -8,8 +8,8 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { pageButton } from '../../ui/columns';
-import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useInsets } from '../../ui/useInsets';
 import { useInView } from '../../ui/useInView';
@@ -108,7 +108,7 @@ interface CompleteButtonProps {
 }
 
 const CompleteButton = ({ isFooterShown, inset, width, onPress }: CompleteButtonProps) => (
-  <FootBar
+  <BottomBar
     isBare
     isShown={useInView()}
     style={[
@@ -132,7 +132,7 @@ const CompleteButton = ({ isFooterShown, inset, width, onPress }: CompleteButton
       containerStyle={styles.completeBox}
       testID="activity-mark-complete"
     />
-  </FootBar>
+  </BottomBar>
 );
 
 const { maxWidth } = pageButton;

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -45,10 +45,10 @@ export interface ActivityHeaderProps {
 
 const SHADOW = 8;
 const HIDDEN_BY = 100;
-const LONGEST_NAME = { portrait: 25, landscape: 50 };
+const MAX_NAME_LENGTH = { portrait: 25, landscape: 50 };
 
 function shorten(name: string, isPortrait: boolean): string {
-  const limit = isPortrait ? LONGEST_NAME.portrait : LONGEST_NAME.landscape;
+  const limit = isPortrait ? MAX_NAME_LENGTH.portrait : MAX_NAME_LENGTH.landscape;
   return name.length > limit ? `${name.slice(0, limit + 1)}...` : name;
 }
 
@@ -142,7 +142,7 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
           isVisible={props.showTooltip ?? false}
           isPassing={props.isTooltipPassing}
           onClose={props.onClickInfo ?? Utilities.emptyFn}
-          text={inOwnTerms(youtube.completionMessage, {
+          text={fillTerms(youtube.completionMessage, {
             completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,
           })}
           textType={TextType.XSMEDIUM}

@@ -21,7 +21,7 @@ export interface ActivityProgressProps extends BarLook {
 }
 
 /** With more items, the bars would be too small to see: a single one shows the average. */
-const MOST_BARS = 10;
+const MAX_BARS = 10;
 const GAP = 3;
 
 function Bar({ share, color, ...look }: BarLook & { share: number; color: string }) {
@@ -48,7 +48,7 @@ export function ActivityProgress(props: ActivityProgressProps) {
   const { progressValues, currentIndex = 0, color = CurrentTheme.Theme.WHITE, ...look } = props;
   const screen = useWindowDimensions().width;
   const count = progressValues.length;
-  if (count > MOST_BARS) {
+  if (count > MAX_BARS) {
     const mean = progressValues.reduce((sum, value) => sum + value, 0) / count;
     return <Bar width={Math.trunc(screen) - 5} {...look} share={mean / 100} color={color} />;
   }

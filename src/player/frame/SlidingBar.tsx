@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useFootBar } from '../../ui/footBars';
+import { useBottomBar } from '../../ui/bottomBars';
 import { setInert } from '../../ui/setInert';
 import { useInView } from '../../ui/useInView';
 import { useSlide } from './useSlide';
@@ -20,7 +20,7 @@ interface SlidingBarProps {
 export function SlidingBar({ isShown, distance, style, children }: SlidingBarProps) {
   const slide = useSlide(isShown, distance);
   const isInView = useInView();
-  const { ref, onLayout } = useFootBar(isShown && isInView);
+  const { ref, onLayout } = useBottomBar(isShown && isInView);
   return (
     <Animated.View
       ref={(element) => {

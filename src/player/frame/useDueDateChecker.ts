@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readDate } from '../../models/readDate';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 
@@ -20,7 +20,7 @@ function showLockedAlert({ moduleDueDate, leave }: DueDate) {
   const { module, common } = CurrentLanguage.Language;
   AppAlert.show({
     title: module.infoText,
-    message: inOwnTerms(module.alert.selfBasedModuleLockedMessage, {
+    message: fillTerms(module.alert.selfBasedModuleLockedMessage, {
       dueDate: DateFormatHelper.formatDate(moduleDueDate, 'Do MMMM, YY'),
       dueDateLT: DateFormatHelper.formatDate(moduleDueDate, 'LT'),
     }),

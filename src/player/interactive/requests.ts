@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { readList, readNumber, readRecord } from '../../core/lib/readValues';
 import { expectReply } from '../../core/requests/expectReply';
 import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
-import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
@@ -101,8 +101,8 @@ export const getYoutubeActivityDetails = (address: ActivityAddress) =>
 export const openNextRecord = async (address: ActivityAddress) =>
   (await expectReply(askForYoutube(address))).analyticsId;
 
-export const noteWatching = (address: ActivityAddress, visit: SavedVisit) =>
-  noteOwnWrite<YoutubeDetails>(placeOf(address), (held) => ({
+export const rememberWatching = (address: ActivityAddress, visit: SavedVisit) =>
+  rememberOwnWrite<YoutubeDetails>(placeOf(address), (held) => ({
     ...held,
     ...timeAfter(visit, held),
     isCompleted: held.isCompleted || visit.isCompleted,
@@ -137,8 +137,8 @@ export async function getInteractiveActivityDetails(address: ActivityAddress): P
   return { ...details, launchUrl };
 }
 
-export const notePackageUsage = (address: ActivityAddress, visit: SavedVisit) =>
-  noteOwnWrite<InteractiveDetails>(placeOf(address), (held) => ({
+export const rememberPackageUsage = (address: ActivityAddress, visit: SavedVisit) =>
+  rememberOwnWrite<InteractiveDetails>(placeOf(address), (held) => ({
     ...held,
     ...timeAfter(visit, held),
     isComplete: held.isComplete || visit.isCompleted,

@@ -11,13 +11,16 @@ interface ContinuedVisitOptions extends VisitOptions {
   /** The usage with which this visit begins. */
   earlier: unknown;
   /** Remembers what was saved. Servers may show it late, and the next visit would save the old usage as the newest. */
-  note: (address: ActivityAddress, visit: SavedVisit) => void;
+  remember: (address: ActivityAddress, visit: SavedVisit) => void;
 }
 
 const MINUTE = 60_000;
 
 /** `useVisit` for activities that go on where the last visit has ended. */
-export function useContinuedVisit(props: Continued, { earlier, note, ...options }: ContinuedVisitOptions) {
+export function useContinuedVisit(
+  props: Continued,
+  { earlier, remember, ...options }: ContinuedVisitOptions,
+) {
   const { details, variantActivityId: activityId, moduleId, isHostedModule } = props;
   /** All that this visit has sent, even if it was refused: it may have arrived. */
   const [sent] = useState(() => [keyOfUsage(earlier)]);
@@ -34,7 +37,7 @@ export function useContinuedVisit(props: Continued, { earlier, note, ...options 
       const { metaData, markComplete = false, replaced } = usage;
       const time =
         tracker.current?.getCurrentTotalActiveTime() || tracker.current?.getBrowserTimeSpent() || 0;
-      note(
+      remember(
         { activityId, moduleId, isHostedModule },
         {
           usage: metaData,

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
@@ -57,7 +57,7 @@ function tabsOf(
   if (hasRiru) {
     tabs.push({
       index: Tabs.RIRU,
-      text: inOwnTerms(terms.buzz),
+      text: fillTerms(terms.buzz),
       toRender: (
         <Feed
           navigation={navigation}

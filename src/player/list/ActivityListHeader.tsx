@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readList } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -94,8 +94,8 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
   );
   const text = [
     `${activityCount} ${activityCount === 1 ? module.activityText : module.activitiesText} `,
-    minutes > 0 && inOwnTerms(module.estimatedMinutes, { estimated: minutes }),
-    languageCount > 1 && inOwnTerms(module.availableLanguages, { languagesLabel: languageCount }),
+    minutes > 0 && fillTerms(module.estimatedMinutes, { estimated: minutes }),
+    languageCount > 1 && fillTerms(module.availableLanguages, { languagesLabel: languageCount }),
   ];
   return (
     <View style={styles.facts}>

@@ -13,7 +13,7 @@ import { ViewMoreText } from '../../content/ViewMoreText';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -33,7 +33,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInView } from '../../ui/useInView';
 import { useIsOnline } from '../../ui/useIsOnline';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { PlayerPane } from '../module/playerPanes';
 import { useModuleDownload } from '../offline/useModuleDownload';
 import { ActivityContainerCollapsibleView } from './ActivityContainerCollapsibleView';
@@ -99,7 +99,7 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
       <LoadingMask size={IndicatorSize.SMALL} color={CurrentTheme.Theme.WHITE} style={styles.busy} />
     ) : (
       <AppText type={TextType.MEDIUM} numberOfLines={2} style={styles.nextStepText}>
-        {inOwnTerms(text)}
+        {fillTerms(text)}
       </AppText>
     )}
   </Touchable>
@@ -162,7 +162,7 @@ export function ActivityListView(props: ActivityListViewProps) {
   };
   useImperativeHandle(props.ref, () => ({ handleCertificate }));
 
-  const pressActivity = useSteadyHandler((activity: Activity, index: number) => {
+  const pressActivity = useStableCallback((activity: Activity, index: number) => {
     if (!AppHelper.getOnlineStatus() && !Activity.canMakeActivityOffline(activity.activityType)) {
       showAlert({ message: module.activityNotAvailableInOffline });
     } else if (!props.canLearnerAccessActivity(index)) {

@@ -11,7 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { BetaTag } from '../../ui/BetaTag';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsOnline } from '../../ui/useIsOnline';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { PlayerPane } from '../module/playerPanes';
 import { AutoStartBar, type AutoStartBarHandle } from './AutoStartBar';
 import { MandatoryActivityTag } from './MandatoryActivityTag';
@@ -39,17 +39,17 @@ export interface ActivityRowItemProps {
 function useAutoStart(props: ActivityRowItemProps) {
   const bar = useRef<AutoStartBarHandle>(null);
   const before = useRef<ActivityRowItemProps | null>(null);
-  const newest = useNewest(props);
+  const latest = useLatest(props);
   const { canTriggerLoadAnimation, swiperViewIndex, stopAnimation, animationDuration } = props;
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these changes start and stop the bar
   useEffect(() => {
     const last = before.current;
-    before.current = newest.current;
+    before.current = latest.current;
     // The connection was lost while the bar was running.
     if (last?.canTriggerLoadAnimation && !canTriggerLoadAnimation) bar.current?.stop();
     if (!last || !canTriggerLoadAnimation) return;
     const start = () =>
-      bar.current?.start(animationDuration ?? 10_000, () => newest.current.onAnimationComplete?.());
+      bar.current?.start(animationDuration ?? 10_000, () => latest.current.onAnimationComplete?.());
     if (props.isFromCompletionScreen) start();
     else if (stopAnimation) {
       if (!last.stopAnimation) bar.current?.stop();

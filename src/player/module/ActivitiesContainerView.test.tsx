@@ -16,7 +16,7 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { downloadedModules } from '../../modules/downloads/downloadedModules';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
-import { tellEnrolled } from '../../modules/ownEnrolments';
+import { notifyEnrolled } from '../../modules/ownEnrolments';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -25,7 +25,7 @@ import { ActivityView } from '../activity/ActivityView';
 import { moduleEndSteps, type SignatureSheetProps } from '../completion/moduleEndSteps';
 import { player } from '../feature';
 import { forgetProgress } from '../forgetProgress';
-import { noteModuleReset } from '../moduleResets';
+import { rememberModuleReset } from '../moduleResets';
 import { ActivitiesContainerView } from './ActivitiesContainerView';
 
 const Stack = createStackNavigator();
@@ -351,7 +351,7 @@ it('begins a module anew that was just reset, though the server still sends the 
   const done = { isCompleted: true, isInProgress: true };
   const old = module({ isComplete: true, activities: [activity(1, done), activity(2, done)] });
   server.answer('getModuleWithActivitiesForLearner', old);
-  noteModuleReset(9);
+  rememberModuleReset(9);
   show();
   fireEvent.click(await screen.findByTestId('activity-1'));
   expect(screen.queryByText('Completed')).toBeNull();
@@ -367,7 +367,7 @@ it('begins a module anew that was just reset, though the server still sends the 
 });
 
 it('opens a module that the learner has just joined, though the server refuses it at first', async () => {
-  tellEnrolled(9);
+  notifyEnrolled(9);
   const replies = [{ errorCode: LearnerModule.accessabilityErrorCodes.NOT_ENROLLED }, module()];
   server.answer('getModuleWithActivitiesForLearner', () => replies.shift());
   show();
@@ -381,7 +381,7 @@ it('keeps the old progress of a module that was just reset out of its copy for o
     'getModuleWithActivitiesForLearner',
     module({ isComplete: true, activities: [activity(1, done)] }),
   );
-  noteModuleReset(9);
+  rememberModuleReset(9);
   show();
   await screen.findByTestId('activity-1');
   session.setOnlineStatus(false);
@@ -395,7 +395,7 @@ it('shows what was done since a reset on another device once the server has caug
     'getModuleWithActivitiesForLearner',
     module({ activities: [activity(1, done), activity(2)] }),
   );
-  noteModuleReset(9);
+  rememberModuleReset(9);
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 7000);
   show();
   await screen.findByText('Completed');

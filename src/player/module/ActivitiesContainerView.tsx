@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { isEmptyReply } from '../../core/requests/expectReply';
@@ -60,21 +60,21 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     },
   });
 
-  const isOwnerTold = useRef(false);
-  const tellOwner = () => {
-    if (isOwnerTold.current) return;
-    isOwnerTold.current = true;
+  const isOpenerNotified = useRef(false);
+  const notifyOpener = () => {
+    if (isOpenerNotified.current) return;
+    isOpenerNotified.current = true;
     params.onExit?.();
     params.onGoBack?.();
   };
   const leave = () => {
-    tellOwner();
+    notifyOpener();
     closeOwnScreen(navigation);
   };
   const close = useEffectEvent(() => {
     // A live session navigates back by itself in these callbacks, so it must not get them when this screen is
     // already closing.
-    if (first.moduleType !== LIVE) tellOwner();
+    if (first.moduleType !== LIVE) notifyOpener();
   });
   useEffect(() => () => close(), []);
 
@@ -102,19 +102,19 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
       onPreRequisitePositive: switchTo,
     });
   };
-  const sayRemoved = (status: number | undefined) => {
+  const showModuleRemoved = (status: number | undefined) => {
     fireRefreshEvents('foundGone');
     navigation.goBack();
     const { common, module } = CurrentLanguage.Language;
-    const sayDeleted = () =>
+    const showModuleDeleted = () =>
       showAlert({
         message: module.mightBeDeleted,
         // Close the screen below as well, because it mostly shows the same deleted module.
         buttons: [{ text: common.okayText, onPress: () => goBackWithin(navigation) }],
       });
     showAlert({
-      message: inOwnTerms(module.moduleRemovedMessage),
-      buttons: [{ text: common.okayText, onPress: status === BAD_REQUEST ? sayDeleted : undefined }],
+      message: fillTerms(module.moduleRemovedMessage),
+      buttons: [{ text: common.okayText, onPress: status === BAD_REQUEST ? showModuleDeleted : undefined }],
     });
   };
 
@@ -122,7 +122,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
   const follow = useEffectEvent(() => {
     if (data?.kind === 'refused') explainRefusal(data.error);
     else if (data?.kind === 'incompatible') Module.showModuleNotCompatibleAlert(() => navigation.goBack());
-    else if (data?.kind === 'gone' || (hasFailed && isRemoved(failure))) sayRemoved(failure?.status);
+    else if (data?.kind === 'gone' || (hasFailed && isRemoved(failure))) showModuleRemoved(failure?.status);
   });
   const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
   // Wait until this screen is in front: the steps below call `goBack`, which would close the screen that

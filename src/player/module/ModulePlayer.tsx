@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
 import { AppView, AppViewTypes } from '../../ui/AppView';
-import { ClearPage } from '../../ui/footRoom';
+import { ClearPage } from '../../ui/bottomPadding';
 import { ModuleCompletionPointsView } from '../completion/ModuleCompletionPointsView';
 import { RateModule } from '../completion/RateModule';
 import { SignatureStepView } from '../completion/SignatureStepView';

@@ -1,4 +1,4 @@
-import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import type { Opening, OpenModule, SelectedModule } from './openingOf';
 
 /** As it was asked for: a partner's module may have the same id as one of ours. */
@@ -10,8 +10,8 @@ const placeOf = ({ moduleId, isHostedModule }: AskedModule) =>
   `${isHostedModule ? 'hosted ' : ''}module ${moduleId}`;
 
 /** Repeats what the learner has just done, when this module opens again or is open a second time. */
-export const noteOwnProgress = (asked: AskedModule, repeat: (opening: OpenModule) => void) =>
-  noteOwnWrite<Opening>(placeOf(asked), (opening) => {
+export const rememberOwnProgress = (asked: AskedModule, repeat: (opening: OpenModule) => void) =>
+  rememberOwnWrite<Opening>(placeOf(asked), (opening) => {
     if (opening.kind === 'open') repeat(opening);
     return opening;
   });

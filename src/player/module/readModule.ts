@@ -1,7 +1,7 @@
 import { thisMoment } from '../../core/dates/measuredTime';
 import { readRecords } from '../../core/lib/readValues';
 import { forThisSession } from '../../core/requests/forThisSession';
-import { changeKeptReply } from '../../core/requests/replyCache';
+import { updateCachedReply } from '../../core/requests/replyCache';
 import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
 import { storedModuleUrl, withoutProgress } from '../../modules/downloads/offlineProgress';
 import { ModuleActivitiesApi, type ModuleWithActivitiesReply } from '../../modules/ModuleActivitiesApi';
@@ -36,6 +36,6 @@ export async function readModule(
   );
   if (!hasProgress || isHostedModule || !mayPrecedeReset(moduleId, asked)) return reply;
   // Without a connection, the old progress would otherwise be back.
-  await changeKeptReply<LearnerModuleRecord>(storedModuleUrl(Number(moduleId)), withoutProgress);
+  await updateCachedReply<LearnerModuleRecord>(storedModuleUrl(Number(moduleId)), withoutProgress);
   return withoutProgress(reply);
 }

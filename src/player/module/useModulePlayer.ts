@@ -5,7 +5,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -19,7 +19,7 @@ import { registry, type ScreenProps } from '../../shell/registry';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { isActivity } from '../activity/openedActivity';
 import { activityRouteParams } from './activityRouteParams';
 import {
@@ -29,7 +29,7 @@ import {
   markActivityConsumed,
 } from './activityStates';
 import type { OpenModule, SelectedModule } from './openingOf';
-import { forgetOwnProgress, noteOwnProgress } from './ownProgress';
+import { forgetOwnProgress, rememberOwnProgress } from './ownProgress';
 import { PlayerPane } from './playerPanes';
 import { useBeforeReset } from './useBeforeReset';
 
@@ -77,19 +77,19 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       moocModuleId,
       moocPartnerId,
     });
-    const markInProgress = (activityId: number) => newest.current.markInProgress(index, activityId);
+    const markInProgress = (activityId: number) => latest.current.markInProgress(index, activityId);
     const callbacks = {
-      onBack: () => newest.current.backToList(),
-      onNext: () => newest.current.leadOn(index),
-      onExitModuleOrActivity: () => newest.current.backToList(),
+      onBack: () => latest.current.backToList(),
+      onNext: () => latest.current.leadOn(index),
+      onExitModuleOrActivity: () => latest.current.backToList(),
       onUpdateActivityConsumed: (
         _activityId: number,
         variantActivityId: number,
         displayedActivityId: number,
-      ) => newest.current.markConsumed(variantActivityId, displayedActivityId),
+      ) => latest.current.markConsumed(variantActivityId, displayedActivityId),
       onChangeLanguage: markInProgress,
       onAnyActivityOpened: () => markInProgress(about.activity.activityId),
-      onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
+      onResetQuiz: () => latest.current.resetQuiz(index, listed.activityId),
     };
     const { isLaunched = false } = opening;
     // If the activity is already open, go there: with a second copy, the first one could later overwrite
@@ -151,7 +151,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     // Offline nothing is noted: the server may refuse the answers later, and then the module's next reply has
     // to take the completion back.
     if (!AppHelper.getOnlineStatus()) return;
-    noteOwnProgress({ ...selected, isHostedModule }, (loaded) => {
+    rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
       markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
       // The list would begin it once more by itself.
       const toStart = loaded.activities[loaded.indexToStart];
@@ -204,7 +204,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       nextActivity: activities[index + 1],
       swiperViewIndex: pane,
       canShowDoneButton: !hasNextActivity,
-      onNavigateToNextActivity: () => newest.current.goOnFromCelebration(index),
+      onNavigateToNextActivity: () => latest.current.goOnFromCelebration(index),
     });
   };
 
@@ -219,7 +219,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     const { closeActivityConfirmationText, closeModuleConfirmationText } = texts.alert;
     showAlert({
       title: common.alert.closeConfirmationText,
-      message: goBackToActivityList ? closeActivityConfirmationText : inOwnTerms(closeModuleConfirmationText),
+      message: goBackToActivityList ? closeActivityConfirmationText : fillTerms(closeModuleConfirmationText),
       buttons: [
         { text: common.noText, style: 'cancel' },
         { text: common.yesText, onPress: exit },
@@ -230,7 +230,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
 
   // An activity can outlast several reloads of the module, so its callbacks must use the newest data.
   const actions = { backToList, leadOn, goOnFromCelebration, markInProgress, markConsumed, resetQuiz };
-  const newest = useNewest(actions);
+  const latest = useLatest(actions);
 
   const launch = useEffectEvent(() => {
     if (!hasLaunchView) setPane(PlayerPane.ACTIVITYLIST);
@@ -260,17 +260,17 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   });
   useEffect(() => () => close(), []);
 
-  const noteChange = () => {
+  const markChanged = () => {
     hasChanged.current = true;
   };
-  const noteAndReload = () => {
-    noteChange();
+  const markChangedAndReload = () => {
+    markChanged();
     reload();
   };
-  useAppEvent('onActivityConsumed', noteChange);
-  useAppEvent('updateAnalyticsUpdated:webView', noteChange);
-  useAppEvent('refreshAfterQuizV2Complete', noteAndReload);
-  useAppEvent('refreshAfterScromActivityCompletion', noteAndReload);
+  useAppEvent('onActivityConsumed', markChanged);
+  useAppEvent('updateAnalyticsUpdated:webView', markChanged);
+  useAppEvent('refreshAfterQuizV2Complete', markChangedAndReload);
+  useAppEvent('refreshAfterScromActivityCompletion', markChangedAndReload);
   // This screen may show the list of the same module, below the one that a live class has opened. After a long
   // absence, the learner may have gone on with the module on another device.
   useRefreshEvents(['launchedActivity:left', 'refreshOutdated', 'module:reset'], reload);

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
@@ -38,7 +38,7 @@ async function findCopy(module: LearnerModule): Promise<ModuleDownloadState> {
   return isSame ? DOWNLOADED : RE_DOWNLOAD;
 }
 
-const say = (text: string) =>
+const showText = (text: string) =>
   showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.WARNING });
 
 const icons = {
@@ -79,8 +79,8 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
     void follow(download, downloadState);
     try {
       const isDownloaded = await download;
-      say(
-        inOwnTerms(isDownloaded ? alert.moduleAvailableInOffline : alert.noDocumentInActivity, {
+      showText(
+        fillTerms(isDownloaded ? alert.moduleAvailableInOffline : alert.noDocumentInActivity, {
           moduleName: name,
         }),
       );

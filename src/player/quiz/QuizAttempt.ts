@@ -4,7 +4,7 @@ import { showAlert } from '../../core/notices';
 import { countOf, type StartedAttempt } from '../../core/offline/startedAttempts';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { isRefusal } from '../../core/requests/failures';
-import { refusalOf, saysNo } from '../../core/requests/refuseNo';
+import { isRefusedReply, refusalOf } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
@@ -163,7 +163,7 @@ export class QuizAttempt {
     this.quizResponseToSave.savedOn = stamp;
     return stamp;
   }
-  private noteAnswer(position: number, stamp: number) {
+  private recordAnswer(position: number, stamp: number) {
     const question = this.quizQuestionAnswers[position];
     this.quizResponseToSave.responseQuestionList[position] = {
       questionNumber: question.getQuestionNo(),
@@ -173,7 +173,7 @@ export class QuizAttempt {
   }
 
   /** Takes over the server's attempt count, which is known once a queued start has reached the server. */
-  noteStarted(started: StartedAttempt | undefined) {
+  setStartedAttempt(started: StartedAttempt | undefined) {
     this.quizResponseToSave.attemptCount = countOf(this.quizResponseToSave, started);
   }
   /** Whether the server's reply is some seconds old and still shows the attempt before this one. */
@@ -205,7 +205,7 @@ export class QuizAttempt {
       if (!other || !(isLater || isSettled)) return;
       question.setParticipantAnswers([...other.getParticipantAnswers()]);
       question.participantAnswerSaved = other.isAnswerSaved();
-      this.noteAnswer(position, there);
+      this.recordAnswer(position, there);
     });
     if ((theirs.savedOn ?? 0) > (own.savedOn ?? 0)) {
       own.savedOn = theirs.savedOn;
@@ -225,7 +225,7 @@ export class QuizAttempt {
     const kept = takesSeveral ? others : [];
     const participantAnswers = isChosen ? kept : [...kept, optionNumber];
     question.setParticipantAnswers(participantAnswers);
-    this.noteAnswer(position, this.stamp());
+    this.recordAnswer(position, this.stamp());
     this.saves.answered++;
     this.changed();
   }
@@ -250,7 +250,7 @@ export class QuizAttempt {
       return;
     }
     question.participantAnswerSaved = true;
-    this.noteAnswer(this.currentQuestionNumber, this.stamp());
+    this.recordAnswer(this.currentQuestionNumber, this.stamp());
     this.saves.answered++;
     this.changed();
     await this.saves.saveParticipantQuestionResponse();
@@ -349,7 +349,7 @@ export class QuizAttempt {
           isLastAttempt,
           haveAllArrived,
         ).catch((failure: AjaxFailure) => {
-          const isRefused = isRefusal(failure) || saysNo(parseJson(failure.responseText));
+          const isRefused = isRefusal(failure) || isRefusedReply(parseJson(failure.responseText));
           if (!isRefused && !this.hasArrived) this.answeredAtTry = answered;
           throw failure;
         });

@@ -8,21 +8,21 @@ import {
   forgetLastAttempt,
   lastReset,
   lastSaves,
-  noteHandIn,
-  noteReset,
-  noteSave,
   quizPlace,
-  withHandIn,
+  rememberReset,
+  rememberSavedAnswers,
+  rememberSubmission,
+  withSubmission,
 } from '../../core/offline/ownAttempts';
 import { isHandedInWith } from '../../core/offline/startedAttempts';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { mayHaveArrived } from '../../core/requests/failures';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { LAG, withOwnWrites } from '../../core/requests/ownWrites';
-import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
-import { changeKeptReply } from '../../core/requests/replyCache';
+import { updateCachedReply } from '../../core/requests/replyCache';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
-import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
+import { sendKeepalive } from '../../core/requests/sendKeepalive';
+import { throwIfRefused, throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { unlessDone } from '../../core/requests/unlessDone';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { deviceInfo } from '../../platform/device';
@@ -121,7 +121,7 @@ async function isHeldUp(quizId: number): Promise<boolean> {
 /** Sends a request and returns the reply. Rejects unless the server says yes. */
 async function demand(request: Parameters<typeof requestText>[0]) {
   const reply = parseJson(await requestText({ failSilentlyOffline: true, ...request }));
-  refuseNo(reply);
+  throwIfRefused(reply);
   if (!reply) throw refusal('The server did not agree');
   return reply;
 }
@@ -140,7 +140,7 @@ function judge(question: QuizQuestionAnswer, participantAnswerData: object): Ans
  * yet.
  */
 const keepSubmission = (address: QuizAddress, entries: AnswerEntry[]) =>
-  changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => withHandIn(stored, entries));
+  updateCachedReply<QuizRecord>(loadUrl(address, false), (stored) => withSubmission(stored, entries));
 
 /**
  * Deletes the device's copies of earlier attempts once the server has shown a newer state. Otherwise they
@@ -181,7 +181,7 @@ export const QuizParticipantApi = {
     const started = await OfflineHelper.readStartedAttempt(quizId);
     const saves = lastSaves(placeOf(address));
     const quiz = readQuiz(record, { attempt, saves, submitted, started, isDeviceAhead });
-    if (isRepeated) await changeKeptReply(loadUrl(address, isReattempt), () => record);
+    if (isRepeated) await updateCachedReply(loadUrl(address, isReattempt), () => record);
     if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
     if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz, attempt);
     if (isReattempt) {
@@ -212,7 +212,7 @@ export const QuizParticipantApi = {
       forgetLastAttempt(placeOf(address));
       return true;
     }
-    await OfflineHelper.noteStart(quizId, countBefore);
+    await OfflineHelper.rememberStart(quizId, countBefore);
     let isTimeRunning = false;
     await unlessDone(demand({ serviceUrl, callType: MethodTypes.GET }), async () => {
       const copy = await QuizParticipantApi.retrieveServerCopy(address, { suppressEvents: true });
@@ -237,10 +237,13 @@ export const QuizParticipantApi = {
       parameterString: JSON.stringify({ quizId, participantUserId, questionAnswers, timeSpent, metaData }),
     };
     if (isLeavingApp && deviceInfo.isBrowser)
-      refuseNo(parseJson(await forThisSession(sendPastTheEnd(request))));
+      throwIfRefused(parseJson(await forThisSession(sendKeepalive(request))));
     else await demand(request);
     // Only final answers have to stay. Of the others, `metaData` tells which one is the newest.
-    noteSave(placeOf(responses), { questionAnswers: isRevealedByQuestion ? questionAnswers : [], metaData });
+    rememberSavedAnswers(placeOf(responses), {
+      questionAnswers: isRevealedByQuestion ? questionAnswers : [],
+      metaData,
+    });
   },
 
   /**
@@ -272,7 +275,7 @@ export const QuizParticipantApi = {
       return { assignedRemedialModules: [] };
     };
     const taken = (assignedRemedialModules: RemedialModule[]): SubmissionResult => {
-      noteHandIn(placeOf(responses), body);
+      rememberSubmission(placeOf(responses), body);
       return { assignedRemedialModules };
     };
     const submit = async (): Promise<SubmissionResult> => {
@@ -317,11 +320,11 @@ export const QuizParticipantApi = {
         });
         if (!reply) throw refusal('The server did not agree');
         const verdict = parseJson(reply);
-        refuseFailed(verdict);
+        throwIfStatusFalse(verdict);
         // A bare "false" may mean yes or no: the next load shows whether the quiz was reset.
-        noteReset(place, verdict !== false);
+        rememberReset(place, verdict !== false);
       } catch (failure) {
-        if (mayHaveArrived(failure)) noteReset(place, false);
+        if (mayHaveArrived(failure)) rememberReset(place, false);
         throw failure;
       }
     }
@@ -338,7 +341,7 @@ export const QuizParticipantApi = {
     const { userName, dbPointer } = AppHelper.getAppUser();
     await OfflineHelper.removeDataForQuizUser(address.quizId);
     await OfflineHelper.removeTimedQuizData(address.quizId, userName, dbPointer);
-    await changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => {
+    await updateCachedReply<QuizRecord>(loadUrl(address, false), (stored) => {
       const count = readNumber(stored.attemptCount, 0);
       const isBegun = count > 0 || readNumber(stored.participantStatus, 0) > QuizViewMode.NOT_STARTED;
       // Only before the first attempt can learners choose the quiz's language, so its count has to stay 0.

@@ -12,8 +12,8 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
+import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
@@ -45,7 +45,7 @@ interface QuizPlayerProps extends ActivityPlayerProps {
 }
 
 /** Reports the submission to the live session, whose teacher sees who is done. */
-function tellLiveSession({ route }: ActivityPlayerProps, activityId: number) {
+function notifyLiveSession({ route }: ActivityPlayerProps, activityId: number) {
   const { mappingType, liveSessionId } = route.params?.selectedModule ?? {};
   if (mappingType !== Activity.ActivityMappingTypes.LIVE) return;
   LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });
@@ -67,7 +67,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
   const { quiz, address, leaving, languages } = props;
   const { quizId } = address;
   // If a module or a live class opens a quiz that is open already, the player stays and gets new props.
-  const newest = useNewest(props);
+  const latest = useLatest(props);
   const [attempt] = useState(
     () =>
       new QuizAttempt({
@@ -84,11 +84,11 @@ export function QuizPlayer(props: QuizPlayerProps) {
   const isOnline = useRetryOnReturn(() => attempt.saves.comeBack());
   // Ask before a reload while offline: a browser does not store the answers, and a closing page cannot send
   // them.
-  useRestartQuestion(!isOnline && attempt.isUnderWay && attempt.saves.hasUnsavedAnswers);
+  useRestartConfirmation(!isOnline && attempt.isUnderWay && attempt.saves.hasUnsavedAnswers);
   useProctoredDevice(attempt.isProctored && quiz.viewStatus !== QuizViewMode.SUBMITTED);
 
   const handleSubmission = () => {
-    tellLiveSession(newest.current, quizId);
+    notifyLiveSession(latest.current, quizId);
     // `leaving` keeps the tracker: if this save fails, it tries again when the learner leaves.
     leaving.tracker.current?.stopTracking().catch(() => undefined);
   };
@@ -96,7 +96,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
     const tracker = new QuizTracker({
       attempt,
       onCompleted: () =>
-        newest.current.onUpdateActivityConsumed(props.activityId, quizId, props.displayedActivityId),
+        latest.current.onUpdateActivityConsumed(props.activityId, quizId, props.displayedActivityId),
       analyticsId: quiz.analyticsId,
       activityId: quizId,
       activityType: ActivityTypes.QUIZ,

@@ -1,18 +1,18 @@
 import { AppHelper } from '../../core/AppHelper';
 import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { oneAfterAnother } from '../../core/lib/oneAfterAnother';
+import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { showFailure } from '../../core/showFailure';
 import { appState } from '../../platform/appState';
 import { isComputer } from '../../platform/isComputer';
-import { sayAlreadySubmitted } from '../sayAlreadySubmitted';
+import { showAlreadySubmitted } from '../showAlreadySubmitted';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
 import { QuizViewMode } from './QuizViewMode';
 import type { LoadedQuiz } from './readQuiz';
-import { tellHandedIn } from './submissionNotices';
+import { showSubmittedElsewhere } from './submissionNotices';
 
 export interface QuizSavesOptions extends QuizAddress {
   userId: number;
@@ -116,7 +116,7 @@ export class QuizSaves {
     const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
     const started = OfflineHelper.readStartedAttempt(this.options.quizId);
     const newest = await forThisSession(Promise.race([asked, pause]));
-    this.attempt.noteStarted(await started);
+    this.attempt.setStartedAttempt(await started);
     if (!newest || this.attempt.isLaterThan(newest)) return null;
     this.attempt.takeOver(newest);
     return newest;
@@ -139,7 +139,7 @@ export class QuizSaves {
       this.isEndTold = true;
       // Drop the unsaved answers, or leaving the quiz would show the message again.
       this.answeredAtSave = this.answered;
-      tellHandedIn(this.options.goBack);
+      showSubmittedElsewhere(this.options.goBack);
     });
   }
 
@@ -150,7 +150,7 @@ export class QuizSaves {
   private dropUnsavedAnswers() {
     if (!this.hasUnsavedAnswers) return;
     this.answeredAtSave = this.answered;
-    sayAlreadySubmitted();
+    showAlreadySubmitted();
   }
 
   /**
@@ -222,7 +222,7 @@ export class QuizSaves {
   }
 
   /** Sends one request at a time, because a late save would overwrite newer answers. */
-  readonly inTurn = oneAfterAnother();
+  readonly inTurn = createTaskQueue();
 
   /** Milliseconds since the last save. */
   timeSpent = () => passedSince(this.answeringTimeStamp);

@@ -1,4 +1,4 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
 import type { ActivityUsage } from '../analytics/AnalyticsTracker';
 import type { QuizAttempt } from './QuizAttempt';
@@ -9,7 +9,7 @@ const { ANSWERING, SUBMITTED } = QuizViewMode;
 /** Measures how long each question was on show, and knows whether the quiz completes its activity. */
 export class QuizUsage {
   private model: ActivityItemsUsageAnalyticsModel;
-  private usageTimeStamp = steadyTime();
+  private usageTimeStamp = monotonicTime();
 
   constructor(private readonly attempt: QuizAttempt) {
     this.model = this.newModel();
@@ -19,13 +19,13 @@ export class QuizUsage {
 
   restart() {
     this.model = this.newModel();
-    this.usageTimeStamp = steadyTime();
+    this.usageTimeStamp = monotonicTime();
   }
 
   /** Adds the time since the last call to the question on show. */
   credit() {
     const { quizViewMode, currentQuestionNumber } = this.attempt;
-    const now = steadyTime();
+    const now = monotonicTime();
     if (quizViewMode === ANSWERING) {
       this.model.updateCurrentUsageAnalytics(currentQuestionNumber + 1, now - this.usageTimeStamp);
     }

@@ -4,7 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
-import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson } from '../../core/requests/request';
 import { session } from '../../core/session/session';
 import { QuizAttempt } from './QuizAttempt';
@@ -225,7 +225,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     await start(await open(true));
 
     signIn();
-    noteOwnWrite('the module', () => 'quiz completed');
+    rememberOwnWrite('the module', () => 'quiz completed');
     await replay();
     expect(withOwnWrites('the module', 'quiz open')).toBe('quiz open');
     expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);

@@ -1,11 +1,11 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { refusalOf } from '../../core/requests/refuseNo';
+import { refusalOf } from '../../core/requests/throwIfRefused';
 import { showFailure } from '../../core/showFailure';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { QUIZ_ERROR_CODES } from './QUIZ_ERROR_CODES';
@@ -38,7 +38,7 @@ export function quizSubmissionError(
 }
 
 /** Says that another device has handed in this attempt, so that the learner does not answer here in vain. */
-export const tellHandedIn = (goBack: () => void) =>
+export const showSubmittedElsewhere = (goBack: () => void) =>
   quizSubmissionError(refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS }), true, goBack);
 
 /** Called when another try has succeeded. */
@@ -54,13 +54,13 @@ export function showRemedialModules(modules: readonly RemedialModule[], isReveal
   if (isRevealedByQuestion) {
     showAlert({
       title: common.infoText,
-      message: inOwnTerms(activity.quiz.remedialModulesAssigned, { moduleNames }),
+      message: fillTerms(activity.quiz.remedialModulesAssigned, { moduleNames }),
     });
     return;
   }
-  const term = inOwnTerms(modules.length === 1 ? terms.module : terms.modules);
+  const term = fillTerms(modules.length === 1 ? terms.module : terms.modules);
   showAlert({
-    title: inOwnTerms(module.alert.remedialModule),
+    title: fillTerms(module.alert.remedialModule),
     message: `${module.alert.remedialRequiredText} ${term}:\n${moduleNames}`,
   });
 }

@@ -1,4 +1,4 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { isRecord } from '../../core/lib/readValues';
 
 /** A part that was watched, in whole milliseconds from the start. */
@@ -44,7 +44,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
   readonly previousUsageAnalytics: Segment[][];
   readonly aggregatedPreviousUsageAnalytics: Segment[];
   readonly currentUsageAnalytics: Segment[];
-  private lastPushedTime = steadyTime();
+  private lastPushedTime = monotonicTime();
 
   constructor(usage: PlaybackUsage = {}) {
     this.playbackDuration = usage.playbackDuration ?? 0;
@@ -71,12 +71,12 @@ export class ActivityPlaybackUsageAnalyticsModel {
     const last = this.currentUsageAnalytics.at(-1);
     if (isNewPacket || !last || position < last.start) {
       this.currentUsageAnalytics.push({ start: position, end: position });
-      this.lastPushedTime = steadyTime();
+      this.lastPushedTime = monotonicTime();
       return;
     }
     // Videos play at double speed at most. If the position has moved on faster, the learner has skipped a
     // part.
-    if (steadyTime() - this.lastPushedTime >= (position - last.start) / 2) last.end = position;
+    if (monotonicTime() - this.lastPushedTime >= (position - last.start) / 2) last.end = position;
   }
   getCurrentUsageAnalytics() {
     return this.currentUsageAnalytics;

@@ -1,6 +1,6 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -57,7 +57,7 @@ function useTaps({ playback, controls }: VideoOverlayViewProps) {
 
   const press = (event: GestureResponderEvent) => {
     const side = sideOf(event, width);
-    const time = steadyTime();
+    const time = monotonicTime();
     const isDouble = side !== null && side === last.current.side && time - last.current.time < DOUBLE_TAP;
     last.current = { side, time };
     clearTimeout(timer.current);

@@ -6,7 +6,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readList, readNumber } from '../../core/lib/readValues';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
-import { changeKeptReply } from '../../core/requests/replyCache';
+import { updateCachedReply } from '../../core/requests/replyCache';
 import { requestText } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { Activity } from '../../models/activity/Activity';
@@ -90,7 +90,7 @@ export interface VideoVisit {
  * would start from the old progress.
  */
 export const keepVisit = (address: ActivityAddress, visit: VideoVisit) =>
-  changeKeptReply<VideoReply>(urlOf(address), (kept) => {
+  updateCachedReply<VideoReply>(urlOf(address), (kept) => {
     const { KEY, IV } = AppHelper.EncryptionConstants;
     const visits = [...readVisits(kept.learnerUsageAnalytics), JSON.stringify(visit.usage)];
     return {
@@ -104,7 +104,7 @@ export const keepVisit = (address: ActivityAddress, visit: VideoVisit) =>
 
 /** Takes earlier visits out of the video's record that is stored for offline use. */
 export const forgetWatching = (address: ActivityAddress) =>
-  changeKeptReply<VideoReply>(urlOf(address), (kept) => ({
+  updateCachedReply<VideoReply>(urlOf(address), (kept) => ({
     ...kept,
     learnerUsageAnalytics: null,
     cumulativeTimeSpent: 0,

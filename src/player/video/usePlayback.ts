@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { appState } from '../../platform/appState';
 import { useInView } from '../../ui/useInView';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
@@ -22,7 +22,7 @@ interface PlaybackActions {
 /** Plays an open video, tracks what was watched, and completes the activity. */
 export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
   const { details, leaving, infoIconModalRef, isNewActivity } = props;
-  const newest = useNewest(actions);
+  const latest = useLatest(actions);
   const [playback] = useState(
     () =>
       new VideoPlayback({
@@ -30,8 +30,8 @@ export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
         volume: props.activityVolume,
         isHeld: isNewActivity && !details.cumulativeTimeSpent,
         getTracker: () => leaving.tracker.current,
-        openInfoModal: () => newest.current.openInfoModal(),
-        onEnded: () => newest.current.onEnded(),
+        openInfoModal: () => latest.current.openInfoModal(),
+        onEnded: () => latest.current.onEnded(),
       }),
   );
   /** The message on how to complete the activity. The video stops while it is open. */

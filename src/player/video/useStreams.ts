@@ -3,7 +3,7 @@ import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from '../../media/
 import { fetchAdaptiveStreams } from './requests';
 
 /** The learner can choose a quality only if the last one in the playlist is at least this high, in pixels. */
-const SMALLEST = 360;
+const MIN_HEIGHT = 360;
 
 /** Loads the video's qualities once it plays, and tells whether the learner can choose one. */
 export function useStreams(url: string, isVideoLoaded: boolean) {
@@ -20,6 +20,6 @@ export function useStreams(url: string, isVideoLoaded: boolean) {
     };
   }, [url, isVideoLoaded]);
   const canShowAdaptiveStreamingControls =
-    streams !== null && (streams.at(-1)?.value ?? SMALLEST) >= SMALLEST;
+    streams !== null && (streams.at(-1)?.value ?? MIN_HEIGHT) >= MIN_HEIGHT;
   return { availableAdaptiveStreams: streams ?? [AUTO_QUALITY], canShowAdaptiveStreamingControls };
 }

@@ -10,9 +10,9 @@ import { deviceInfo } from '../../platform/device';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { readingColumn } from '../../ui/columns';
 import { InfoAlert } from '../../ui/dialogs/InfoAlert';
-import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { openLink } from '../../ui/openLink';
@@ -55,7 +55,7 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
           </View>
         )}
       </View>
-      <FootBar isBare isLast style={styles.foot}>
+      <BottomBar isBare isLast style={styles.foot}>
         {picture === 'shown' && (
           <Touchable
             disabled={!canShare}
@@ -78,7 +78,7 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
           containerStyle={styles.download}
           testID="certificate-pdf"
         />
-      </FootBar>
+      </BottomBar>
     </View>
   );
 }

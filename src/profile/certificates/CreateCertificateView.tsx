@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -25,12 +25,12 @@ import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useDraft, useKeepAtEnd } from '../../ui/useDraft';
-import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
+import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { getAccreditationInformation, saveUserCertificate } from './requests';
 import { dayOf } from './UserCertificate';
 
-const MOST_CHARACTERS = 3000;
+const MAX_LENGTH = 3000;
 const photoConfig = { mediaType: 'photo', quality: 0.2, maxWidth: 1000, maxHeight: 1000 } as const;
 
 interface NameFieldProps {
@@ -65,7 +65,7 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
             returnKeyType="done"
             value={value}
             onChangeText={onChange}
-            maxLength={MOST_CHARACTERS}
+            maxLength={MAX_LENGTH}
             accessibilityLabel={label}
             style={[textTypeStyle(TextType.NORMAL), styles.input]}
             testID={testID}
@@ -175,7 +175,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
     validUntil !== null;
   const entered = { issuingAuthority, courseAccreditationName, photo, issuedOn, validUntil };
   const forget = useKeepAtEnd(draft.write, () => (hasInput ? entered : null));
-  const letGo = useLeaveQuestion(hasInput, undefined, forget);
+  const letGo = useLeaveConfirmation(hasInput, undefined, forget);
   const { common, fileUpload, filter, module } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
@@ -205,7 +205,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
     }
     isSaving.current = false;
   };
-  const save = useNewest(createUserCertificate);
+  const save = useLatest(createUserCertificate);
   useEffect(() => navigation.setParams({ saveCertificate: () => void save.current() }), [navigation]);
 
   const chooseDay = (day: Date) => {
@@ -234,10 +234,10 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
           testID="certificate-issuer"
         />
         <NameField
-          label={inOwnTerms(module.coursePlaceholder)}
+          label={fillTerms(module.coursePlaceholder)}
           value={courseAccreditationName}
           suggestions={suggestions.accreditationTags}
-          listTitle={inOwnTerms(module.selectAccreditation)}
+          listTitle={fillTerms(module.selectAccreditation)}
           onChange={setName}
           testID="certificate-name"
         />

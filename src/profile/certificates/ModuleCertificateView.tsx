@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,8 +11,8 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { readingColumn } from '../../ui/columns';
-import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -48,7 +48,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
       <ScrollView contentContainerStyle={styles.content}>
         <SVGView source={SvgAssets.moduleCompletionVIEW} width={169} height={209} />
         <AppText type={TextType.LNORMAL} style={styles.message}>
-          {inOwnTerms(module.downloadCertificateMessage)}
+          {fillTerms(module.downloadCertificateMessage)}
         </AppText>
         <AppButton
           buttonNeutral
@@ -62,7 +62,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
           testID="certificate-download"
         />
       </ScrollView>
-      <FootBar isBare style={readingColumn}>
+      <BottomBar isBare style={readingColumn}>
         <AppButton
           buttonNeutral
           type={ButtonTypes.SUCCESS}
@@ -71,7 +71,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
           containerStyle={styles.back}
           testID="certificate-back"
         />
-      </FootBar>
+      </BottomBar>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -119,7 +119,7 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
   );
   const header = horizontal && (
     <DashboardWidgetHeaderView
-      title={inOwnTerms(title || module.myCertificatesTitle)}
+      title={fillTerms(title || module.myCertificatesTitle)}
       count={count}
       customRenderer={canAddCertificate ? addButton : undefined}
       showRightSideButton={count > 0}

@@ -2,8 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { readNumber } from '../../core/lib/readValues';
 import { creatingOnce } from '../../core/requests/creatingOnce';
-import { order } from '../../core/requests/order';
 import { getJson } from '../../core/requests/request';
+import { sendCommand } from '../../core/requests/sendCommand';
 import { ApiHelper } from '../../shell/links/ApiHelper';
 import { checkAnswer } from '../../ui/lists/loads';
 import type { UserCertificate } from './UserCertificate';
@@ -62,7 +62,7 @@ async function hasCertificate({ courseAccreditationName, issuingAuthority, issue
 }
 
 async function createCertificate({ photo, issuedOn, validUntil, ...names }: NewCertificate) {
-  await order(AppHelper.getApiUrl('api/user/saveUserCertificate'), {
+  await sendCommand(AppHelper.getApiUrl('api/user/saveUserCertificate'), {
     userCertificateId: 0,
     userId: AppHelper.getAppUser().userId,
     ...names,

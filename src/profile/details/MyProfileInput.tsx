@@ -14,8 +14,8 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { undoSmartPunctuation } from '../../ui/undoSmartPunctuation';
 import { useMaxLength } from '../../ui/useMaxLength';
-import { withPlainMarks } from '../../ui/withPlainMarks';
 import { type InputConfig, InputType } from './InputType';
 import { LineInput } from './LineInput';
 
@@ -35,7 +35,7 @@ interface MyProfileInputProps {
   showError?: boolean;
 }
 
-const MOST_CHARACTERS = 100;
+const MAX_LENGTH = 100;
 /** Shown in place of the password, because some servers don't send it. */
 const HIDDEN = '••••••••';
 
@@ -46,7 +46,7 @@ function TextRow(props: MyProfileInputProps) {
   // Once saved, the password is hidden again.
   if (showPassword && !editState) setShowPassword(false);
   const [isEdited, setEdited] = useState(false);
-  const maxLength = useMaxLength(MOST_CHARACTERS, value);
+  const maxLength = useMaxLength(MAX_LENGTH, value);
   const isPassword = type === InputType.PASSWORD;
   const { common } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -71,7 +71,7 @@ function TextRow(props: MyProfileInputProps) {
       onSubmitEditing={() => props.nextInput === InputType.DROPDOWN && Keyboard.dismiss()}
       onChangeText={(text) => {
         setEdited(true);
-        props.onChangeText?.(isPassword && showPassword ? withPlainMarks(text) : text, id);
+        props.onChangeText?.(isPassword && showPassword ? undoSmartPunctuation(text) : text, id);
       }}
       onFocus={() => props.onFocus?.(index, type)}
       testID={`profile-${id}`}

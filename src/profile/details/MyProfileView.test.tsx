@@ -8,7 +8,7 @@ import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { MyProfileView } from './MyProfileView';
 
-vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
+vi.mock('../../ui/useLeaveConfirmation', () => ({ useLeaveConfirmation: () => () => undefined }));
 const server = fakeServer();
 
 it('keeps asking for a new password that has to be chosen when a notice is tapped, also one that leads here', async () => {

@@ -13,7 +13,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { FormScroll } from '../../ui/FormScroll';
 import { useLiveText } from '../../ui/useAnnouncement';
-import { useFieldAgain } from '../../ui/useFieldAgain';
+import { useRefocusAfterSend } from '../../ui/useRefocusAfterSend';
 import { LineInput } from './LineInput';
 import { type NewPassword, newPasswordError } from './passwordCheck';
 import { type ProfileRecord, storedPassword } from './profileForm';
@@ -66,7 +66,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
   const [failure, setFailure] = useState('');
   const [isChangingPassword, setChanging] = useState(false);
   const oldPasswordInput = useRef<ComponentRef<typeof TextInput>>(null);
-  useFieldAgain(isChangingPassword, oldPasswordInput);
+  useRefocusAfterSend(isChangingPassword, oldPasswordInput);
   const { height } = useWindowDimensions();
   const { common, profile } = CurrentLanguage.Language;
   const { oldPassword, newPassword, confirmPassword } = entry;

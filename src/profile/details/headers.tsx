@@ -6,7 +6,7 @@ import { pop } from '../../shell/navigation/headers/backRules';
 import { HeaderTextButton } from '../../shell/navigation/headers/HeaderTextButton';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { ScreenProps } from '../../shell/registry';
-import { SecondTapShield } from '../../ui/dialogs/SecondTapShield';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { MyProfileMode } from './MyProfileMode';
 
 function EditProfile({ route }: ScreenProps) {
@@ -26,7 +26,7 @@ function EditProfile({ route }: ScreenProps) {
         testID="header-edit-profile"
       />
       {/* A press turns "Edit" into "Update". The shield stops a double tap from saving at once. */}
-      <SecondTapShield key={mode} />
+      <DoubleTapShield key={mode} />
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { textToBase64 } from '../../core/lib/base64';
-import { noteOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
+import { rememberOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
 import { FaceVerificationApi } from '../FaceVerificationApi';
 import { type ProfileRecord, storedPassword, userFieldsOf } from './profileForm';
 import type { profileBody } from './requests';
@@ -10,7 +10,7 @@ const PLACE = 'profile';
 export const getOwnProfile = async () => withOwnWrites(PLACE, await FaceVerificationApi.getProfileDetails());
 
 /** `read` is the profile before saving, `userImage` the picture as the screen shows it. */
-export function noteSavedProfile(
+export function rememberSavedProfile(
   read: ProfileRecord,
   body: ReturnType<typeof profileBody>,
   userImage: string,
@@ -20,7 +20,7 @@ export function noteSavedProfile(
   const saved = { firstName, lastName, email, mobileNumber, password, userImage };
   const valueIn = (fields: { fieldId: number; fieldValue: unknown }[], id: number) =>
     fields.find(({ fieldId }) => fieldId === id)?.fieldValue ?? '';
-  noteOwnWrite<ProfileRecord>(PLACE, (held) => {
+  rememberOwnWrite<ProfileRecord>(PLACE, (held) => {
     const fields = userFieldsOf(held).map((field) =>
       String(field.fieldValue ?? '') === String(valueIn(userFieldsOf(read), field.fieldId))
         ? { ...field, fieldValue: valueIn(body.organizationalMetaDataFields, field.fieldId) }

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { refuseNo } from '../../core/requests/refuseNo';
 import { postJson, requestText } from '../../core/requests/request';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { UdfFieldTypes } from '../UdfFieldTypes';
 import type { InputConfig } from './InputType';
@@ -64,7 +64,7 @@ export function profileBody(profile: ProfileRecord, rows: InputConfig[], userIma
 }
 
 export async function saveProfile(body: ReturnType<typeof profileBody>): Promise<void> {
-  refuseNo(await postJson(AppHelper.getApiUrl('api/user/saveUser'), body));
+  throwIfRefused(await postJson(AppHelper.getApiUrl('api/user/saveUser'), body));
 }
 
 /** Resolves with the new password as it was sent, or with undefined if the current password was wrong. */

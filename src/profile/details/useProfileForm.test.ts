@@ -6,8 +6,8 @@ import { CorpUser } from '../../models/user/CorpUser';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { useProfileForm } from './useProfileForm';
 
-// `useLeaveQuestion` needs a navigator around it, and has its own test.
-vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
+// `useLeaveConfirmation` needs a navigator around it, and has its own test.
+vi.mock('../../ui/useLeaveConfirmation', () => ({ useLeaveConfirmation: () => () => undefined }));
 const server = fakeServer();
 
 const record = { userId: 5, firstName: 'Mila', password: 'QQ==', userImage: 'https://files.test/1.png' };

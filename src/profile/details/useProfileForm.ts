@@ -12,10 +12,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
 import { useDraft, useKeepAtEnd } from '../../ui/useDraft';
-import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { type InputConfig, InputType } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
-import { getOwnProfile, noteSavedProfile } from './ownProfile';
+import { getOwnProfile, rememberSavedProfile } from './ownProfile';
 import { findMissingRow, getModifiedProfileDataForInput, type ProfileRecord } from './profileForm';
 import { pictureToSend, profileBody, saveProfile } from './requests';
 
@@ -68,7 +68,7 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     if (picture !== saved.picture) entered.push([PICTURE, { before: saved.picture, value: picture }]);
     return entered.length > 0 ? Object.fromEntries(entered) : null;
   });
-  useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, forget);
+  useLeaveConfirmation(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, forget);
 
   /** Adds the learner's entries to the newest profile, which another device may have changed meanwhile. */
   const enterInto = (newest: ProfileRecord) => {
@@ -109,7 +109,7 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
       const now = { rows: enterInto(newest), picture: isOldPicture ? newest.userImage : picture };
       const body = profileBody(newest, now.rows, isOldPicture ? pictureToSend(newest.userImage) : userImage);
       await saveProfile(body);
-      noteSavedProfile(newest, body, now.picture);
+      rememberSavedProfile(newest, body, now.picture);
       const { firstName, lastName, email, mobileNumber } = body;
       changeOwnUser(user, { firstName, lastName, email, mobileNumber });
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });

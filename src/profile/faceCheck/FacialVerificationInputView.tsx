@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -79,7 +79,7 @@ export function FacialVerificationInputView(props: FacialVerificationInputViewPr
         </View>
         {isRejected && reason ? (
           <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.reason}>
-            {inOwnTerms(texts.rejectedReason, { reason })}
+            {fillTerms(texts.rejectedReason, { reason })}
           </AppText>
         ) : null}
       </View>

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
@@ -20,7 +20,7 @@ const dayOf = (date?: string | null) => (date ? dayjs(date).format('D MMM YYYY')
 export function eSignModuleItemParser(item: PendingSignature) {
   const { filter, module, ojt } = CurrentLanguage.Language;
   return [
-    { label: inOwnTerms(module.moduleName), value: item.entityName },
+    { label: fillTerms(module.moduleName), value: item.entityName },
     { label: ojt.assignedOn, value: dayOf(item.moduleAssignedDate) },
     { label: filter.dueDate, value: dayOf(item.moduleCompletionDueDate) },
     { label: module.eSignPendingSince, value: dayOf(item.pendingSince) },

@@ -6,11 +6,11 @@ import { confirmPayment, isPaymentResult } from '../../modules/walletRequests';
 import { deviceInfo } from '../../platform/device';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { WebPage } from '../../ui/WebPage';
 
 function resultText(result: 'paid' | 'failed' | 'unknown', amount: number | string): string {
@@ -41,7 +41,7 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
   const [showLoader, setShowLoader] = useState(false);
   const hasEnded = useRef(false);
   // Ask before leaving, as browsers always show Back: payments reach the wallet only through this screen.
-  const letGo = useLeaveQuestion(deviceInfo.isBrowser && Boolean(url), askToStay);
+  const letGo = useLeaveConfirmation(deviceInfo.isBrowser && Boolean(url), askToStay);
 
   const finish = async (resultUrl: string) => {
     if (hasEnded.current) return;
@@ -58,7 +58,7 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
   if (!url) return <LoadFailureView />;
   if (showLoader) return <LoadingMask text={fetchingView.loadingPaymentConfirmation} />;
   return (
-    <KeyboardRoom style={CommonStyles.flex}>
+    <AppKeyboardAvoidingView style={CommonStyles.flex}>
       <WebPage
         leavesNoCookies
         bounces={false}
@@ -72,6 +72,6 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
         onPlaceChange={(place) => isPaymentResult(place.url) && void finish(place.url)}
         testID="payment-page"
       />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
-import { confirmKeptPayments, withPurchases } from '../../modules/walletRequests';
+import { confirmPendingPayments, withPurchases } from '../../modules/walletRequests';
 import type { WalletMonth } from './walletMonths';
 
 interface WalletHighlights {
@@ -22,7 +22,7 @@ export interface WalletTransaction {
 }
 
 export async function getLearnerWalletHighlights(): Promise<WalletHighlights> {
-  await confirmKeptPayments();
+  await confirmPendingPayments();
   const reply = await expectReply(
     getJson<WalletHighlights | null>(AppHelper.getApiUrl('api/user/getLearnerWalletHighlights')),
   );

@@ -85,7 +85,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   const { top, left, right } = useSafeAreaInsets();
 
   const search = (text: string) => {
-    assistance.callOff();
+    assistance.cancel();
     setOwnSearch(true);
     setBoxText(text);
     dispatch(
@@ -107,7 +107,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   };
   const viewAll = () => {
     setOwnSearch(true);
-    assistance.callOff();
+    assistance.cancel();
     field.current?.clearSearchInputTimeout();
     Keyboard.dismiss();
     dispatch({ type: SearchActions.TRIGGER_AUTO_SEARCH, payload: boxText });

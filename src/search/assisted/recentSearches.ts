@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
-import { oneAfterAnother } from '../../core/lib/oneAfterAnother';
+import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { parseJson } from '../../core/lib/parseJson';
 import { readList } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { MOST_RECENT_SEARCHES } from '../searchReducer';
+import { MAX_RECENT_SEARCHES } from '../searchReducer';
 
 function keyOfReader(): string {
   const { userId, dbPointer } = AppHelper.getAppUser();
@@ -14,7 +14,7 @@ const read = async (key: string): Promise<string[]> =>
   readList(parseJson(await StorageHelper.getItemOrNull(key))).filter((input) => typeof input === 'string');
 
 /** Two changes at once would read the same list, and one would be lost. */
-const inTurn = oneAfterAnother();
+const inTurn = createTaskQueue();
 
 function change(edit: (inputs: string[]) => string[]): Promise<string[]> {
   const key = keyOfReader();
@@ -32,8 +32,6 @@ export const recentSearches = {
   read: () => read(keyOfReader()),
   /** The new search replaces an earlier one that `isSame` finds equal to it. */
   add: (text: string, isSame = isEqual) =>
-    change((inputs) =>
-      [...inputs.filter((input) => !isSame(input, text)), text].slice(-MOST_RECENT_SEARCHES),
-    ),
+    change((inputs) => [...inputs.filter((input) => !isSame(input, text)), text].slice(-MAX_RECENT_SEARCHES)),
   remove: (text: string) => change((inputs) => inputs.filter((input) => input !== text)),
 };

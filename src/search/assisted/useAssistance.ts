@@ -14,12 +14,12 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const lastCall = useRef(0);
 
-  const callOff = () => {
+  const cancel = () => {
     clearTimeout(timer.current);
     lastCall.current += 1;
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: only on unmount
-  useEffect(() => callOff, []);
+  useEffect(() => cancel, []);
 
   const callRevampSearchFeatureAPIs = async (text: string) => {
     const call = ++lastCall.current;
@@ -41,10 +41,10 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
 
   return {
     progress,
-    callOff,
+    cancel,
     /** Loads suggestions after a pause. Returns false if the text is too short. */
     ask: (text: string): boolean => {
-      callOff();
+      cancel();
       if (!isLongEnough(text)) return false;
       // Keep showing earlier suggestions until new ones arrive, but not the note that there were none.
       setProgress((now) => (now === 'answered' ? now : 'asking'));

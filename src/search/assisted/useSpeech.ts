@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { type SpeechFailure, type SpeechSession, speech } from '../../platform/speech';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 
 interface SpeechCallbacks {
   /** Called while the person speaks, with the most likely text so far. */
@@ -14,7 +14,7 @@ interface SpeechCallbacks {
 
 /** Speech recognition that ends with its component. Starting it again cancels the run before. */
 export function useSpeech(callbacks: SpeechCallbacks) {
-  const newest = useNewest(callbacks);
+  const latest = useLatest(callbacks);
   const session = useRef<Promise<SpeechSession> | null>(null);
 
   const end = (how: 'stop' | 'cancel') => {
@@ -38,14 +38,14 @@ export function useSpeech(callbacks: SpeechCallbacks) {
     const fail = (failure: SpeechFailure) =>
       whileOwn(() => {
         session.current = null;
-        newest.current.onError?.(failure);
+        latest.current.onError?.(failure);
       });
     own = speech.start(locale, {
-      onPartial: ([text = '']) => whileOwn(() => newest.current.onPartialResults?.(text)),
+      onPartial: ([text = '']) => whileOwn(() => latest.current.onPartialResults?.(text)),
       onResult: ([text = '']) =>
         whileOwn(() => {
           hasResult = true;
-          newest.current.onResults?.(text);
+          latest.current.onResults?.(text);
         }),
       onError: fail,
       // Some devices end without a result or an error.

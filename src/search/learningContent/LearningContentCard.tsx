@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DateHelper } from '../../core/dates/DateHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -140,7 +140,7 @@ export const LearningContentCard = memo(function LearningContentCard(props: Lear
             ) : null}
             {type === LearningContentType.Artifact && (
               <AppTag
-                text={capitalizeFirstLetter(inOwnTerms(CurrentLanguage.Language.terms.artefact))}
+                text={capitalizeFirstLetter(fillTerms(CurrentLanguage.Language.terms.artefact))}
                 textType={TextType.XSMEDIUM}
                 customIcon={
                   <CachedImage source={ImageAssets.artifact} style={[styles.tagIcon, styles.white]} />

@@ -1,6 +1,6 @@
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 import { LearningContentType } from './LearningContentType';
 import type { LearningContentFacet, LearningContentFacetFilter } from './requests';
@@ -48,7 +48,7 @@ export function translateFilterKeys(key = '', fallback = ''): string {
     program_id: filterOptions.skillFamilies,
     author_id: filterOptions.createdBy,
   };
-  return Object.hasOwn(titles, key) ? inOwnTerms(titles[key]) : fallback;
+  return Object.hasOwn(titles, key) ? fillTerms(titles[key]) : fallback;
 }
 
 /** Converts facets for the filter panel. The type is left out: the buttons above the results filter by it. */

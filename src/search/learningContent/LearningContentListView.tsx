@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -11,6 +11,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { gridColumns } from '../../modules/cards/cardSizes';
+import { useBottomPadding } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
@@ -21,7 +22,6 @@ import {
 } from '../../ui/filters/AppTwoLevelFilters';
 import { FILTER_HEIGHT, FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
-import { useFootRoom } from '../../ui/footRoom';
 import { afterInteractions } from '../../ui/interactions';
 import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -83,16 +83,16 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   const content = useLearningContent({ ...props, isPresetFixed });
   const { filterCategories, filterCount, orderBy } = content;
   useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], content.refresh);
-  useAppEvent('enrolledInModule', content.noteEnrolment);
-  useAppEvent('moduleCompleted', content.noteCompletedModule);
-  useAppEvent('artifactCompleted', content.noteCompletedArtifact);
+  useAppEvent('enrolledInModule', content.markModuleEnrolled);
+  useAppEvent('moduleCompleted', content.markModuleCompleted);
+  useAppEvent('artifactCompleted', content.markArtifactCompleted);
 
   const panel = useRef<ModalBoxHandle>(null);
   const sorts = useRef<ModalBoxHandle>(null);
   const feedback = useRef<ModalBoxHandle>(null);
   const { common, learningContent: texts, filter } = CurrentLanguage.Language;
   const columns = gridColumns();
-  const room = useFootRoom();
+  const room = useBottomPadding();
 
   const topFilter = (
     <RowScroll {...cardRow} style={styles.topFilter}>
@@ -214,7 +214,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
             icon={SvgAssets.emptySearchRevamp}
             width={40}
             height={40}
-            text={inOwnTerms(common.emptyView.noResultFound)}
+            text={fillTerms(common.emptyView.noResultFound)}
             descriptionText={texts.searchAnotherWord}
           />
           {!horizontal && filterBar}

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -35,7 +35,7 @@ function KindButton({ id, term, count, isOn, onPress }: KindButtonProps) {
   return (
     <AppButton
       buttonNeutral
-      title={`${inOwnTerms(term)} (${count})`}
+      title={`${fillTerms(term)} (${count})`}
       // A type that is off can be switched on again even if its count is 0: it may not have been counted.
       disabled={isOn && count === 0}
       onPress={() => onPress(id)}

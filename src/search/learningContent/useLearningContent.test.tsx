@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { CommonHelper } from '../../ui/CommonHelper';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { type LearningContentQuestion, useLearningContent } from './useLearningContent';
+import { type LearningContentQuery, useLearningContent } from './useLearningContent';
 
 const server = fakeServer({ SEARCHSERVICEURL: 'https://search.test/' });
 
@@ -27,7 +27,7 @@ const reply = (counts: { module: number; artifact: number }, { from = 0, size = 
 });
 const BOTH = { module: 30, artifact: 5 };
 
-async function show(question: Partial<LearningContentQuestion> = {}) {
+async function show(question: Partial<LearningContentQuery> = {}) {
   if (server.rules.length === 0) {
     server.answer('learning-items', ({ body }: any) => reply(BOTH, { from: body.skip }));
   }
@@ -140,8 +140,8 @@ it('marks items in which the learner has enrolled or which they have completed m
   const hits = ['module', 'artifact'].map((type) => ({ id: 5, type, name: type }));
   server.answer('learning-items', { ...reply(BOTH), hits });
   const result = await show();
-  act(() => result.current.noteCompletedArtifact('5'));
-  act(() => result.current.noteEnrolment(5));
+  act(() => result.current.markArtifactCompleted('5'));
+  act(() => result.current.markModuleEnrolled(5));
   expect(result.current.learningContent.map(({ userStatus }) => userStatus)).toEqual([0, 2]);
 });
 

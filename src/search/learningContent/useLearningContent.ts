@@ -31,7 +31,7 @@ import type { TopFilterId } from './TopFilter';
 
 const PAGE_SIZE = 20;
 
-export interface LearningContentQuestion
+export interface LearningContentQuery
   extends Pick<SearchContextValue, 'searchText' | 'newSearchParam' | 'additionalNewSearchParam'> {
   /** The preset filters in `newSearchParam` can't be removed. */
   isPresetFixed: boolean;
@@ -97,8 +97,8 @@ function typeFilterOf(hasModules: boolean, hasArtifacts: boolean): LearningConte
 type Request = 'first' | 'refresh' | 'reset' | 'next';
 
 /** One search of the new search service, with its pages, sorting and filters. */
-export function useLearningContent(question: LearningContentQuestion) {
-  const { newSearchParam, additionalNewSearchParam, isPresetFixed } = question;
+export function useLearningContent(query: LearningContentQuery) {
+  const { newSearchParam, additionalNewSearchParam, isPresetFixed } = query;
   const preset = newSearchParam?.filters ?? [];
   const [state, setState] = useState(atFirst);
   // Replies and presses can change the state several times before the next render.
@@ -116,7 +116,7 @@ export function useLearningContent(question: LearningContentQuestion) {
   const bodyOf = () => {
     const { currentFilters, typeFilter, searchToken } = newest.current;
     return {
-      term: newSearchParam?.searchParam || (newSearchParam?.filters ? '' : (question.searchText ?? '')),
+      term: newSearchParam?.searchParam || (newSearchParam?.filters ? '' : (query.searchText ?? '')),
       filters: [...currentFilters, ...typeFilter, ...(isPresetInForce.current ? preset : [])],
       additionalSearchFilters: additionalNewSearchParam ? [additionalNewSearchParam] : [],
       searchToken,
@@ -155,7 +155,7 @@ export function useLearningContent(question: LearningContentQuestion) {
       totalContentCount: added.length > 0 ? total : learningContent.length,
       learningContent,
     });
-    if (hits.length === 0) question.isEmpty?.(true);
+    if (hits.length === 0) query.isEmpty?.(true);
     if (total > 0) showFacets(reply, request === 'reset');
     const hasContent = learningContent.length > 0;
     update({
@@ -236,7 +236,7 @@ export function useLearningContent(question: LearningContentQuestion) {
   };
 
   /** Updates an item's status at once, without waiting for the next reply. */
-  const noteStatus = (type: string, userStatus: number) => (id: number | string) =>
+  const markStatus = (type: string, userStatus: number) => (id: number | string) =>
     update({
       learningContent: newest.current.learningContent.map((item) =>
         item.type === type && String(item.id) === String(id) && (item.userStatus ?? -1) < userStatus
@@ -247,9 +247,9 @@ export function useLearningContent(question: LearningContentQuestion) {
 
   return {
     ...state,
-    noteEnrolment: noteStatus(LearningContentType.Module, 0),
-    noteCompletedModule: noteStatus(LearningContentType.Module, COMPLETED),
-    noteCompletedArtifact: noteStatus(LearningContentType.Artifact, COMPLETED),
+    markModuleEnrolled: markStatus(LearningContentType.Module, 0),
+    markModuleCompleted: markStatus(LearningContentType.Module, COMPLETED),
+    markArtifactCompleted: markStatus(LearningContentType.Artifact, COMPLETED),
     retry: () => void ask(lastStart.current),
     refresh: () => void ask('refresh'),
     loadNextPage: () => {

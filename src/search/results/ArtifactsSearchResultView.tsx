@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
@@ -91,7 +91,7 @@ export function ArtifactsSearchResultView(props: ArtifactsSearchResultViewProps)
   const { explore, artifact } = CurrentLanguage.Language;
   const title = search.count > 0 ? explore.artifactsWithCount : explore.artifactsTitle;
   useEffect(() => {
-    navigation.setOptions({ title: inOwnTerms(title, { count: search.count }) });
+    navigation.setOptions({ title: fillTerms(title, { count: search.count }) });
   }, [navigation, title, search.count]);
 
   const applyFilter = (categories: FilterCategory[]) => {
@@ -118,7 +118,7 @@ export function ArtifactsSearchResultView(props: ArtifactsSearchResultViewProps)
     isFetchArtefact ? (
       <NoResultsView
         icon={SvgAssets.moduleEmptyVIEW}
-        text={inOwnTerms(artifact.emptyView.noArtefactAvailable)}
+        text={fillTerms(artifact.emptyView.noArtefactAvailable)}
       />
     ) : (
       <NoResultsView />

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
@@ -87,7 +87,7 @@ export function ModuleNlpSearchResultsView(props: ModuleNlpSearchResultsViewProp
   const { terms, module } = CurrentLanguage.Language;
   const title = search.count > 0 ? module.moduleNameWithResultCountText : terms.modules;
   useEffect(() => {
-    navigation.setOptions({ title: inOwnTerms(title, { count: search.count }) });
+    navigation.setOptions({ title: fillTerms(title, { count: search.count }) });
   }, [navigation, title, search.count]);
 
   const countFacets = async (query: ModuleSearchQuery, selectedFacets: SelectedFacet[]) => {

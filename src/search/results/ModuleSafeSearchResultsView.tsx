@@ -1,7 +1,7 @@
 import { useEffect, useReducer, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -15,7 +15,7 @@ import { getSafeSearchResults } from '../requests';
 import { emptySafeSearch, moduleSafeSearchReducer, SafeSearchActions } from './moduleSafeSearchReducer';
 import { NoResultsView, ResultCount, ResultPlaceholder } from './resultViews';
 import { showArtifactResults } from './showArtifactResults';
-import { useNewestAnswer } from './useNewestAnswer';
+import { useLatestReply } from './useLatestReply';
 
 interface ModuleSafeSearchResultsViewProps {
   searchText: string;
@@ -37,7 +37,7 @@ export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewPr
   const panel = useRef<ModalBoxHandle>(null);
   const { terms, module, filter } = CurrentLanguage.Language;
 
-  const answer = useNewestAnswer(
+  const answer = useLatestReply(
     `${searchText}/${skillId}`,
     () => getSafeSearchResults(searchText, skillId),
     (records) => {
@@ -49,7 +49,7 @@ export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewPr
   const count = answer.hasFailed ? 0 : allSearchResults.length;
   const title = count > 0 ? module.moduleNameWithResultCountText : terms.modules;
   useEffect(() => {
-    navigation.setOptions({ title: inOwnTerms(title, { count }) });
+    navigation.setOptions({ title: fillTerms(title, { count }) });
   }, [navigation, title, count]);
   useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], answer.askAgain);
 

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
@@ -92,7 +92,7 @@ function PagedResults(props: PagedResultsProps) {
   const { terms, module } = CurrentLanguage.Language;
   const title = totalCount > 0 ? module.moduleNameWithResultCountText : terms.modules;
   useEffect(() => {
-    navigation.setOptions({ title: inOwnTerms(title, { count: totalCount }) });
+    navigation.setOptions({ title: fillTerms(title, { count: totalCount }) });
   }, [navigation, title, totalCount]);
 
   const apply = (chosen: FilterCategory[]) => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ModuleNlpSearchResultsView } from './ModuleNlpSearchResultsView';
 import { ModuleSafeSearchResultsView } from './ModuleSafeSearchResultsView';
@@ -25,7 +25,7 @@ export function ModuleSearchResultsView(props: ModuleSearchResultsViewProps) {
   const { canShowActivityName = false, canShowSkillName = false } = props;
   const [isNlpSearch] = useState(() => AppHelper.getAppUser().isNLPSearchEnabled());
   useEffect(() => {
-    navigation.setOptions({ title: inOwnTerms(CurrentLanguage.Language.terms.modules) });
+    navigation.setOptions({ title: fillTerms(CurrentLanguage.Language.terms.modules) });
   }, [navigation]);
 
   const common = { searchText, navigation, canShowActivityName, canShowSkillName };

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { Module } from '../../models/module/Module';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
 
@@ -29,15 +29,15 @@ export function plainFilterCategories(modules: Module[]): FilterCategory[] {
     {
       key: 'skills',
       value: SKILLS,
-      fieldName: inOwnTerms(terms.skillFull),
-      filterGroupTitle: inOwnTerms(filter.selectSkillType),
+      fieldName: fillTerms(terms.skillFull),
+      filterGroupTitle: fillTerms(filter.selectSkillType),
       options: optionsOf(modules.map(({ skillId, skillName }) => [skillId, skillName])),
     },
     {
       key: 'providers',
       value: PROVIDERS,
-      fieldName: inOwnTerms(texts.moduleProviders),
-      filterGroupTitle: inOwnTerms(texts.selectModuleProviders),
+      fieldName: fillTerms(texts.moduleProviders),
+      filterGroupTitle: fillTerms(texts.selectModuleProviders),
       options: optionsOf(
         modules.map((module) => {
           const provider = providerOf(module);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -53,7 +53,7 @@ export function ResultCount({ count, shown, searchText }: ResultCountProps) {
     if (shown === undefined) return isOne ? texts.oneFoundFor : texts.foundFor;
     return isOne ? texts.oneShown : texts.shown;
   };
-  const text = inOwnTerms(line(), { count, shown });
+  const text = fillTerms(line(), { count, shown });
   useLiveText(`${text} ${searchText ?? ''}`);
   return (
     <View style={styles.band}>

@@ -2,7 +2,7 @@ import { type Dispatch, type Reducer, useEffect, useReducer, useRef } from 'reac
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { SearchReply, SearchResultState } from '../../ui/filters/searchResultState';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { useNewestAnswer } from './useNewestAnswer';
+import { useLatestReply } from './useLatestReply';
 
 export const emptySearch = {
   loadingState: LoadingState.FETCHING as LoadingState,
@@ -52,7 +52,7 @@ export function usePagedSearch<State extends SearchResultState<any>, Action>({
     restart();
   }, [subject]);
 
-  const answer = useNewestAnswer(
+  const answer = useLatestReply(
     String(requestNumber),
     () => ask(state),
     (response) => {

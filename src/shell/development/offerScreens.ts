@@ -1,5 +1,5 @@
 import { deviceInfo } from '../../platform/device';
-import { takesOrders } from '../../platform/pageMessages';
+import { isScriptable } from '../../platform/pageMessages';
 import { nav } from '../navigation/navigationRef';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry } from '../registry';
@@ -19,5 +19,5 @@ declare global {
 
 /** Only for browser builds that also take settings from their address line. */
 export function offerScreens() {
-  if (deviceInfo.isBrowser && takesOrders()) window.korvalScreens = offeredScreens;
+  if (deviceInfo.isBrowser && isScriptable()) window.korvalScreens = offeredScreens;
 }

@@ -1,11 +1,11 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { DrawerNavigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { loadable } from '../loadable';
 import type { DrawerEntry } from '../registry';
-import { useLateBox } from '../useLateBox';
+import { useLazyBox } from '../useLazyBox';
 import { DrawerRow } from './DrawerRow';
 import { openHomeScreen } from './openHomeScreen';
 
@@ -17,11 +17,11 @@ interface DrawerEntryRowProps {
 
 /** A menu entry of a feature: it opens a screen or a box, or runs its own `onPress`. */
 export function DrawerEntryRow({ entry, navigation, generateAutomationId }: DrawerEntryRowProps) {
-  const box = useLateBox();
+  const box = useLazyBox();
   const load = 'popup' in entry ? entry.popup : null;
   const Popup = load && loadable<any>(load, { isQuiet: true });
 
-  const title = inOwnTerms(entry.title(CurrentLanguage.Language));
+  const title = fillTerms(entry.title(CurrentLanguage.Language));
   const press = () => {
     if ('widget' in entry && ApplicationSettingsHelper.isDashboardView) {
       openHomeScreen(navigation, ['MAXED_SINGLE_WIDGET_VIEW'], { key: entry.widget, title });

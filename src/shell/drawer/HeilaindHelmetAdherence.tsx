@@ -8,7 +8,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openOutside } from '../../ui/openOutside';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { findProviderPage } from './findProviderPage';
 
 const READING_TIME = 2000;
@@ -49,10 +49,10 @@ export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdheren
     }
     isRunning.current = false;
   };
-  const newest = useNewest(redirect);
+  const latest = useLatest(redirect);
   useImperativeHandle(
     forwardedRef,
-    () => ({ open: () => void newest.current(), close: () => box.current?.close() }),
+    () => ({ open: () => void latest.current(), close: () => box.current?.close() }),
     [],
   );
 

@@ -2,9 +2,9 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { useTakenFocus } from '../../ui/dialogs/returnFocus';
-import { SecondTapShield } from '../../ui/dialogs/SecondTapShield';
-import { outOfReach } from '../../ui/outOfReach';
+import { inertWhen } from '../../ui/inertWhen';
 
 /** The menu is always mounted, but neither focus nor screen readers can reach it while it is closed. */
 export function MenuPlace({ children }: { children: ReactNode }) {
@@ -12,7 +12,7 @@ export function MenuPlace({ children }: { children: ReactNode }) {
   const menu = useRef<unknown>(null);
   useTakenFocus(isOpen, menu);
   return (
-    <View {...outOfReach(!isOpen)} style={styles.place}>
+    <View {...inertWhen(!isOpen)} style={styles.place}>
       <View
         ref={(element) => {
           menu.current = element;
@@ -24,14 +24,14 @@ export function MenuPlace({ children }: { children: ReactNode }) {
       >
         {children}
       </View>
-      {isOpen && <SecondTapShield />}
+      {isOpen && <DoubleTapShield />}
     </View>
   );
 }
 
 function BesideMenu({ children }: { children: ReactNode }) {
   return (
-    <View {...outOfReach(useDrawerStatus() === 'open')} style={styles.place}>
+    <View {...inertWhen(useDrawerStatus() === 'open')} style={styles.place}>
       {children}
     </View>
   );

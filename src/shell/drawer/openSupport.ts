@@ -5,15 +5,15 @@ import { messenger } from '../../platform/messenger';
 import { FreshChatHelper } from '../session/FreshChatHelper';
 import { IntercomHelper } from '../session/IntercomHelper';
 
-const sayUnavailable = () => showSnackbar({ text: CurrentLanguage.Language.drawer.chatUnavailable });
+const showChatUnavailable = () => showSnackbar({ text: CurrentLanguage.Language.drawer.chatUnavailable });
 
 /** Opens the organisation's support. An app that hosts this one has its own. */
 export function openHelp() {
   if (AppHelper.isInAppIntegration()) return;
   if (messenger.isAvailable) void IntercomHelper.showConversationsList();
-  else sayUnavailable();
+  else showChatUnavailable();
 }
 
 export function openSupportChat() {
-  if (!FreshChatHelper.showConversationsList()) sayUnavailable();
+  if (!FreshChatHelper.showConversationsList()) showChatUnavailable();
 }

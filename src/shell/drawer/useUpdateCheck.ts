@@ -4,31 +4,31 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { appState } from '../../platform/appState';
 import { type Release, updates } from '../../platform/updates';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 
 /** Looks for a newer release when the app comes back to the front, and when somebody asks for it. */
 export function useUpdateCheck() {
   const [release, setRelease] = useState<Release | null>(null);
 
   const checkForCodePushUpdate = async (canAlert = true) => {
-    const say = (message: string) =>
+    const showMessage = (message: string) =>
       canAlert && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
     // An offer covers the menu, so at a press none is open: one whose download has failed only hides.
     if (canAlert) setRelease(null);
     try {
       const found = await updates.check(AppHelper.getCodePushDeploymentKey());
       if (found) setRelease((shown) => shown ?? found);
-      else say(CurrentLanguage.Language.codePush.appUpToDate);
+      else showMessage(CurrentLanguage.Language.codePush.appUpToDate);
     } catch {
-      say(CurrentLanguage.Language.common.alert.somethingWentWrong);
+      showMessage(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
   };
 
-  const newest = useNewest(checkForCodePushUpdate);
+  const latest = useLatest(checkForCodePushUpdate);
   useEffect(() => {
     let last = appState.current();
     return appState.subscribe((state) => {
-      if (last !== 'active' && state === 'active') void newest.current(false);
+      if (last !== 'active' && state === 'active') void latest.current(false);
       last = state;
     });
   }, []);

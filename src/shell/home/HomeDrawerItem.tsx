@@ -26,7 +26,7 @@ import { frontScreen } from '../../ui/frontScreen';
 import { afterInteractions } from '../../ui/interactions';
 import { provideLinkFollower } from '../../ui/openInApp';
 import { useBackPress } from '../../ui/useBackPress';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { isOwnScreen } from '../links/isOwnPage';
 import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
@@ -35,8 +35,8 @@ import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
 import type { ParamsOf } from '../routes';
 import { forgetSession, stopSession } from '../session/endOfSession';
-import { openKeptSession } from '../session/openKeptSession';
 import { endSessionServices } from '../session/sessionServices';
+import { signInWithStoredCredentials } from '../session/signInWithStoredCredentials';
 import { UserSessionHelper } from '../session/UserSessionHelper';
 import { logOut } from '../store/actions';
 import { DrawerContext } from './DrawerContext';
@@ -157,7 +157,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     void StorageHelper.deleteItem(StorageHelper.keys.keyOnboardingStatus);
     endHere();
   };
-  const handleFailure = useRequestFailures(leave, () => openKeptSession(navigation));
+  const handleFailure = useRequestFailures(leave, () => signInWithStoredCredentials(navigation));
 
   useAppEvent('ajax:locationError', ({ errorCode }) =>
     replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, { errorCode }),
@@ -188,24 +188,24 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     if (PlatformHelper.isiOS()) setTimeout(followInTurn, IOS_LINK_PAUSE);
     else follow();
   };
-  const newest = useNewest({ handleLink, handleFailure, endHere });
+  const latest = useLatest({ handleLink, handleFailure, endHere });
 
   useEffect(() => {
     launchImage.hide();
-    startKeepAlive((status) => newest.current.handleFailure(status));
+    startKeepAlive((status) => latest.current.handleFailure(status));
     const endings = [
-      links.subscribe((url) => newest.current.handleLink(url)),
+      links.subscribe((url) => latest.current.handleLink(url)),
       provideLinkFollower((url) => {
         // To follow a link, the app closes all screens and signs in again. Where that would close a quiz or ask for
         // the password, the browser takes the link instead.
         const isOwn =
           isOwnScreen(url) && openActivities().length === 0 && !ApplicationSettingsHelper.forceRelogin;
-        if (isOwn) newest.current.handleLink(url, true);
+        if (isOwn) latest.current.handleLink(url, true);
         return isOwn;
       }),
       appState.subscribe(UserSessionHelper.handleAppStateChange),
       // Both a logout and the sign-in of somebody else delete it.
-      StorageHelper.onDeletedByOtherTab(StorageHelper.keys.keyAuthResponse, () => newest.current.endHere()),
+      StorageHelper.onDeletedByOtherTab(StorageHelper.keys.keyAuthResponse, () => latest.current.endHere()),
     ];
     return () => {
       for (const end of endings) end();

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
@@ -9,7 +9,7 @@ import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { afterInteractions } from '../../ui/interactions';
 import { openOutside } from '../../ui/openOutside';
-import { askOpenForms } from '../../ui/useLeaveQuestion';
+import { askOpenForms } from '../../ui/useLeaveConfirmation';
 import { isLiveLink } from '../launch/findFirstScreen';
 import { askToChangeAccount, leadsToSignIn } from '../links/askToChangeAccount';
 import { isForWebsite } from '../links/isOwnPage';
@@ -93,7 +93,7 @@ function askToLeaveClass(leave: () => void) {
   }
   const { common, liveClass, terms } = CurrentLanguage.Language;
   showAlert({
-    title: inOwnTerms(terms.liveModule),
+    title: fillTerms(terms.liveModule),
     message: liveClass.alert.leavingSessionMessage,
     buttons: [
       // Otherwise a restart would follow the link.

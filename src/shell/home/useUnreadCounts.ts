@@ -2,7 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { NotificationEntity } from '../../models/NotificationEntity';
-import { useSoon } from '../../ui/useSoon';
+import { useThrottled } from '../../ui/useThrottled';
 import type { UnreadCounts } from './GlobalContext';
 
 interface ChatMessage {
@@ -34,7 +34,7 @@ export function useUnreadCounts(): UnreadCounts {
   const newest = useRef(0);
 
   // After the sign-in the chat reports every conversation, so they are counted together a moment later.
-  const countConversations = useSoon(() =>
+  const countConversations = useThrottled(() =>
     setConversationCount([...conversations.current.values()].filter((isRead) => !isRead).length),
   );
   useAppEvent('chat:messageReceived', (_messageId, message) => {

@@ -9,14 +9,14 @@ import { registry } from '../registry';
 export function AppOverlays() {
   const [notice, setNotice] = useState<Record<string, any> | null>(null);
   const times = useRef(0);
-  const tellClosed = useRef<(() => void) | undefined>(undefined);
+  const notifyClosed = useRef<(() => void) | undefined>(undefined);
 
   useAppEvent('notification:pushNotificationModalOverlay', (payload) => {
     if (!payload) return;
     const { eventData, title, onClose } = payload;
     const data = typeof eventData === 'string' ? parseJson(eventData) : eventData;
     times.current++;
-    tellClosed.current = onClose;
+    notifyClosed.current = onClose;
     setNotice({ ...data, title });
     // Close the pop-up with the session: over the login form, somebody else could read it.
     session.getSessionEnd().addEventListener('abort', () => setNotice(null));
@@ -27,7 +27,7 @@ export function AppOverlays() {
   const EnrolledReportees = loadable<any>(load, { isQuiet: true });
   const close = () => {
     setNotice(null);
-    tellClosed.current?.();
+    notifyClosed.current?.();
   };
   return <EnrolledReportees key={times.current} data={notice} onClose={close} />;
 }

@@ -5,7 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { GeoErrorCode, GeoFencingHelper } from '../../core/location/GeoFencingHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -30,7 +30,7 @@ function reasonOf(errorCode: number): string {
     case GeoErrorCode.INTERNAL_ERROR:
       return place.internalError;
     case GeoErrorCode.PERMISSION_DENIED:
-      return inOwnTerms(place.denied, { appName: AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME });
+      return fillTerms(place.denied, { appName: AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME });
     case GeoErrorCode.POSITION_UNAVAILABLE:
       return PlatformHelper.isiOS() ? place.unavailableOniOS : place.unavailable;
     case GeoErrorCode.TIMEOUT:

@@ -17,7 +17,7 @@ import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { loadFonts } from '../../ui/loadFonts';
 import { provideOwnPages } from '../../ui/openOutside';
 import { preload } from '../../ui/pictures/useLoaded';
-import { StatusBarGround } from '../../ui/StatusBarGround';
+import { StatusBarBackground } from '../../ui/StatusBarBackground';
 import { listenForBackPress } from '../../ui/useBackPress';
 import { findDevelopmentPage } from '../development/findDevelopmentPage';
 import { isOwnPage } from '../links/isOwnPage';
@@ -96,7 +96,7 @@ export function LaunchScreen(props: LaunchScreenProps) {
             <AppOverlays />
             <LiveSessionOverlay />
             <OverlayHost />
-            <StatusBarGround />
+            <StatusBarBackground />
           </View>
         </Provider>
       </KeyboardRoot>

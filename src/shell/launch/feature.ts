@@ -1,7 +1,7 @@
 import type { Navigation } from '../../core/Navigation';
 import type { RouteName, RouteNames } from '../RouteNames';
 import type { Feature } from '../registry';
-import { lateScreen } from './lateScreen';
+import { lazyScreen } from './lazyScreen';
 import { loadHome } from './loadHome';
 import { SplashScreenView } from './SplashScreenView';
 
@@ -39,11 +39,11 @@ export const launch: Feature = {
     SPLASH_SCREEN_VIEW: { load: async () => SplashScreenView },
     INTRO_SCREEN: { load: async () => (await import('./IntroScreen')).IntroScreen },
     GEO_FENCING_VIEW: { load: async () => (await import('./GeoFencingView')).GeoFencingView },
-    GUEST_USER_LIVE_MODULE_VIEW: lateScreen('GUEST_USER_LIVE_MODULE_VIEW'),
-    JOIN_SESSION_ROUTE_VIEW: lateScreen('JOIN_SESSION_ROUTE_VIEW'),
-    LXP_ONBOARDING_ROLE_SELECTION: lateScreen('LXP_ONBOARDING_ROLE_SELECTION'),
-    LXP_ONBOARDING_SKILL_SELECTION: lateScreen('LXP_ONBOARDING_SKILL_SELECTION'),
-    LXP_ONBOARDING_AVATAR_SELECTION: lateScreen('LXP_ONBOARDING_AVATAR_SELECTION'),
-    ONBOARDING_WEB_VIEW: lateScreen('ONBOARDING_WEB_VIEW'),
+    GUEST_USER_LIVE_MODULE_VIEW: lazyScreen('GUEST_USER_LIVE_MODULE_VIEW'),
+    JOIN_SESSION_ROUTE_VIEW: lazyScreen('JOIN_SESSION_ROUTE_VIEW'),
+    LXP_ONBOARDING_ROLE_SELECTION: lazyScreen('LXP_ONBOARDING_ROLE_SELECTION'),
+    LXP_ONBOARDING_SKILL_SELECTION: lazyScreen('LXP_ONBOARDING_SKILL_SELECTION'),
+    LXP_ONBOARDING_AVATAR_SELECTION: lazyScreen('LXP_ONBOARDING_AVATAR_SELECTION'),
+    ONBOARDING_WEB_VIEW: lazyScreen('ONBOARDING_WEB_VIEW'),
   },
 };

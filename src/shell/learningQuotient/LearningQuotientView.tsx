@@ -9,7 +9,7 @@ import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummar
 import { useLearningQuotient } from './useLearningQuotient';
 
 /** The largest text scale for the table: larger words would break within their columns. */
-const LARGEST = 1.6;
+const MAX_FONT_SCALE = 1.6;
 
 function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly `${number}%`[] }) {
   const { COMPLETED_TEXT, RED, TEXTCOLOR } = CurrentTheme.Theme;
@@ -25,7 +25,7 @@ function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly
         <AppText
           key={index}
           type={type}
-          maxFontSizeMultiplier={LARGEST}
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
           style={[styles.cell, index > 0 && styles.number, { width: widths[index], color }]}
         >
           {String(value)}
@@ -50,7 +50,7 @@ export function LearningQuotientView() {
             <AppText
               key={title}
               type={hasLargeTexts() ? TextType.SBOLD : TextType.BOLD}
-              maxFontSizeMultiplier={LARGEST}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
               style={[styles.cell, index > 0 && styles.number, { width }]}
             >
               {title}

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -83,7 +83,7 @@ export function FloatingQuorbiaButton(props: FloatingQuorbiaButtonProps) {
       )}
       <Touchable
         onPress={props.quorbiaIconOnPress}
-        accessibilityLabel={inOwnTerms(terms.liveModule)}
+        accessibilityLabel={fillTerms(terms.liveModule)}
         style={styles.control}
       >
         <SVGView source={SvgAssets.QuorbiaIcon} width={40} height={40} />

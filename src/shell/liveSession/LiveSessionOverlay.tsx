@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { isToldByAlert } from '../../core/requests/failures';
@@ -70,7 +70,7 @@ export function LiveSessionOverlay() {
       ],
     });
   };
-  const tellMicrophoneOff = () => {
+  const showMicrophoneOff = () => {
     const { common, liveClass } = CurrentLanguage.Language;
     const silent = { showMicIcon: false, isMicMuted: true, isWebCaptionsOn: false, isCaptionsOn: false };
     showAlert({
@@ -115,7 +115,7 @@ export function LiveSessionOverlay() {
   });
   useAppEvent('liveClass:onmessage', (page) => {
     if (page.type === 'trainer_turnon_av') askForMicrophone(page.message);
-    else if (page.type === 'trainer_turnoff_av') tellMicrophoneOff();
+    else if (page.type === 'trainer_turnoff_av') showMicrophoneOff();
     else change((before) => afterPageMessage(before, page));
   });
   useAppEvent('liveClass:hideQuorbiaIcon', close);
@@ -132,8 +132,8 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:maximizeQuorbia', () => {
     const { common, liveClass, terms } = CurrentLanguage.Language;
     showAlert({
-      title: inOwnTerms(terms.liveModule),
-      message: inOwnTerms(liveClass.alert.classRoomModuleSessionBacktoQuorbia),
+      title: fillTerms(terms.liveModule),
+      message: fillTerms(liveClass.alert.classRoomModuleSessionBacktoQuorbia),
       buttons: [{ text: common.okayText, onPress: maximise }],
     });
   });

@@ -8,11 +8,11 @@ import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
-import { focusKept } from './focusKept';
 import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
 import { inColumn } from './inColumn';
 import { keepOwnParams } from './keepOwnParams';
 import { phoneLayout } from './phoneLayout';
+import { withRestoredFocus } from './withRestoredFocus';
 
 const Stack = createStackNavigator();
 
@@ -48,7 +48,7 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
     <Stack.Navigator
       initialRouteName={initialRouteName ?? RouteNames.HOME_VIEW}
       UNSTABLE_router={keepOwnParams}
-      screenLayout={deviceInfo.isBrowser ? focusKept : phoneLayout}
+      screenLayout={deviceInfo.isBrowser ? withRestoredFocus : phoneLayout}
       // In a browser a card would grow with its content, and lists in it would not scroll.
       screenOptions={{ cardStyle: { flex: 1 } }}
       // A browser forgets the scroll position of a screen that is taken out of the page.

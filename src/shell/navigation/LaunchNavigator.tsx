@@ -8,9 +8,9 @@ import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelpe
 import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
 import { screenName } from '../../platform/screenName';
+import { ignoreDoubleClicks } from '../../ui/doubleClicks';
 import { frontScreen } from '../../ui/frontScreen';
 import { StatusBarOnScreens } from '../../ui/StatusBarOnScreens';
-import { ignoreSecondClicks } from '../../ui/secondClicks';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenRow } from '../registry';
@@ -41,7 +41,7 @@ function nameScreen(isNew: boolean) {
 function handleReady() {
   onNavReady();
   if (deviceInfo.isBrowser) {
-    ignoreSecondClicks();
+    ignoreDoubleClicks();
     keepBackInStep();
   }
   nameScreen(true);

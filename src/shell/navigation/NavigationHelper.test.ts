@@ -3,7 +3,7 @@ import { fakeStack } from '../../../test/fakeStack';
 import { AppHelper } from '../../core/AppHelper';
 import { provideNotices } from '../../core/notices';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
-import { hasOpenForms } from '../../ui/useLeaveQuestion';
+import { hasOpenForms } from '../../ui/useLeaveConfirmation';
 import { RouteNames } from '../RouteNames';
 import {
   navigateModuleItemToModule,
@@ -15,7 +15,7 @@ import {
 } from './NavigationHelper';
 import { navigationRef } from './navigationRef';
 
-vi.mock('../../ui/useLeaveQuestion', { spy: true });
+vi.mock('../../ui/useLeaveConfirmation', { spy: true });
 
 const makeNavigation = () => fakeNavigation({ navigate: vi.fn() });
 const [SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT] = [1, 2, 3, 4, 5];

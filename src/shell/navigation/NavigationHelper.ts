@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { AppNavigation, Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -187,7 +187,7 @@ export function navigateToModule({
   const isHosted = Boolean(hostedModuleInfo);
   if (moduleType === MOOC && !isHosted && AppHelper.getIgnoredMoocTypes().includes(moocPartnerId!)) {
     showSnackbar({
-      text: inOwnTerms(CurrentLanguage.Language.module.alert.moduleOnlyConsumedInDesktop),
+      text: fillTerms(CurrentLanguage.Language.module.alert.moduleOnlyConsumedInDesktop),
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
     });

@@ -1,4 +1,4 @@
-import { hearBackPressLast } from '../../ui/useBackPress';
+import { setFallbackBackHandler } from '../../ui/useBackPress';
 import { navigationRef, openNavigators } from './navigationRef';
 
 /** The keys of all open screens, from the outermost stack to the screen in front. */
@@ -26,7 +26,7 @@ function follow() {
   const isMoved = now.filter((key) => screens.includes(key)).some((key, index) => key !== kept[index]);
   isApart = (isApart || isMoved) && navigationRef.canGoBack();
   screens = now;
-  hearBackPressLast(isApart ? goBack : undefined);
+  setFallbackBackHandler(isApart ? goBack : undefined);
 }
 
 /**

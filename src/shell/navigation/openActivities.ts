@@ -1,6 +1,6 @@
 import { isSameId } from '../../core/lib/isSameId';
 import type { AppNavigation } from '../../core/Navigation';
-import { hasOpenForms } from '../../ui/useLeaveQuestion';
+import { hasOpenForms } from '../../ui/useLeaveConfirmation';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
 import { openNavigators } from './navigationRef';

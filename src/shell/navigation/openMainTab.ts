@@ -1,6 +1,6 @@
 import type { AppNavigation } from '../../core/Navigation';
 import { deviceInfo } from '../../platform/device';
-import { hasOpenForms } from '../../ui/useLeaveQuestion';
+import { hasOpenForms } from '../../ui/useLeaveConfirmation';
 import { RouteNames } from '../RouteNames';
 import { navigateToScreen } from './NavigationHelper';
 

@@ -4,7 +4,7 @@ import { act, render } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { statusBarGrounds } from '../../ui/statusBarGrounds';
+import { statusBarBackgrounds } from '../../ui/statusBarBackgrounds';
 import { phoneLayout } from './phoneLayout';
 
 const Stack = createStackNavigator();
@@ -22,7 +22,7 @@ it('iPhones show the status bar over a chat that was opened over a page without 
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  const shown = () => statusBarGrounds.get().at(-1);
+  const shown = () => statusBarBackgrounds.get().at(-1);
   expect(shown()).toMatchObject({ isHidden: true });
   act(() => navigation.navigate('Chat'));
   expect(shown()).toMatchObject({ isHidden: false, style: 'light' });

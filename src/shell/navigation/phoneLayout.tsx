@@ -2,7 +2,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { nameSaid } from './nameSaid';
+import { withAnnouncedTitle } from './withAnnouncedTitle';
 
 /**
  * On iPhones, a screen with the common header asks for the status bar itself. The screen beneath may have hidden it,
@@ -15,8 +15,8 @@ function HeaderBar({ header, headerShown }: StackNavigationOptions) {
 }
 
 /** A stack's `screenLayout` for phones. */
-export const phoneLayout: typeof nameSaid = ({ options, children }) =>
-  nameSaid({
+export const phoneLayout: typeof withAnnouncedTitle = ({ options, children }) =>
+  withAnnouncedTitle({
     options,
     children: (
       <>

@@ -2,7 +2,7 @@ import { memo, type RefObject, useCallback, useEffect, useRef, useState } from '
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -23,18 +23,19 @@ import { SwipeableListItem, type SwipeableRow } from '../../ui/lists/SwipeableLi
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useLater } from '../../ui/useLater';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { closeOwnScreen } from '../navigation/ownScreen';
 import { registry, type ScreenProps } from '../registry';
 import { NotificationModals, opensModal } from './NotificationModals';
 import { type NotificationPress, NotificationRowItem } from './NotificationRowItem';
-import { tellNoticeChange } from './noticeChanges';
-import { useNoticeArrival } from './useNoticeArrival';
+import { fireNotificationChange } from './notificationChanges';
 import { useNotifications } from './useNotifications';
+import { useOnNotification } from './useOnNotification';
 
 const { keyNotificationScrollPosition } = StorageHelper.keys;
 
-const sayFailed = () => showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
+const showSomethingWentWrong = () =>
+  showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
 
 /** Only one row at a time shows its delete button. */
 function useOpenRow() {
@@ -136,7 +137,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const notifications = useNotifications((count) => {
     const { notificationWithCount, title } = CurrentLanguage.Language.notification;
     navigation.setOptions({
-      title: count > 0 ? inOwnTerms(notificationWithCount, { count }) : title,
+      title: count > 0 ? fillTerms(notificationWithCount, { count }) : title,
     });
   });
   const { items, dismiss, clearAll } = notifications;
@@ -149,7 +150,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const rows = useRef<Record<string, unknown>>({});
   const openRow = useOpenRow();
   const later = useLater();
-  useNoticeArrival('NOTIFICATION_VIEW', notifications.refresh);
+  useOnNotification('NOTIFICATION_VIEW', notifications.refresh);
   const followScroll = useNewNotices(notifications);
 
   // A push message that opens this screen passes on the notification to show.
@@ -172,10 +173,10 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
     [],
   );
 
-  const press = useSteadyHandler(({ notificationId, selectedNotification, index }: NotificationPress) => {
+  const press = useStableCallback(({ notificationId, selectedNotification, index }: NotificationPress) => {
     void StorageHelper.setItem(keyNotificationScrollPosition, String(index));
     openRow.close();
-    tellNoticeChange(selectedNotification);
+    fireNotificationChange(selectedNotification);
     const handler = registry.notificationHandlers()[selectedNotification.eventType];
     if (opensModal(selectedNotification)) openModal(selectedNotification);
     else if (handler) handler(selectedNotification, { navigation }, () => void dismiss(notificationId));
@@ -186,16 +187,16 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const closeModal = async ({ notificationId, eventType, entityId }: NotificationEntity) => {
     const isSame = (item: NotificationEntity) => item.eventType === eventType && item.entityId === entityId;
     const id = notificationId || items.find(isSame)?.notificationId;
-    if (id && !(await dismiss(id))) sayFailed();
+    if (id && !(await dismiss(id))) showSomethingWentWrong();
   };
 
-  const deleteOnPress = useSteadyHandler((notificationId: string) => {
+  const deleteOnPress = useStableCallback((notificationId: string) => {
     const { common, notification: texts } = CurrentLanguage.Language;
     const remove = async () => {
       openRow.close();
       const place = items.findIndex((item) => item.notificationId === notificationId);
       const next = items[place + 1] ?? items[place - 1];
-      if (!(await dismiss(notificationId))) sayFailed();
+      if (!(await dismiss(notificationId))) showSomethingWentWrong();
       // The keyboard's focus is lost only once the deleted row has gone.
       else if (next) later(() => takeLostFocus(rows.current[next.notificationId]), 0);
     };
@@ -212,7 +213,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const confirmClearAll = () => {
     const { common, notification: texts } = CurrentLanguage.Language;
     const clear = async () => {
-      if (!(await clearAll())) sayFailed();
+      if (!(await clearAll())) showSomethingWentWrong();
     };
     showAlert({
       title: common.confirm,

@@ -4,7 +4,7 @@ import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
-import { useLateBox } from '../useLateBox';
+import { useLazyBox } from '../useLazyBox';
 import { OJTMenteeCompletedModal } from './OJTMenteeCompletedModal';
 
 const { OJT_COMPLETE, JOURNEY_COMPLETED } = notificationEventTypes;
@@ -20,7 +20,7 @@ interface NotificationModalsProps {
 
 /** Notifications that open a box instead of a screen. The box opens as soon as its code has loaded. */
 export function NotificationModals({ notification, navigation, onClose }: NotificationModalsProps) {
-  const box = useLateBox();
+  const box = useLazyBox();
   useEffect(box.open, []);
   const close = () => {
     box.close();

@@ -18,7 +18,7 @@ import { useNow } from '../../ui/useNow';
 import { notificationGlyph } from './notificationGlyphs';
 
 const SHORT_LINES = 2;
-const MOST_LINES = 10;
+const MAX_LINES = 10;
 const LINE_HEIGHT = 20;
 const RECENT_DAYS = 7;
 
@@ -86,7 +86,7 @@ export function NotificationRowItem({
         <View onLayout={measure}>
           <HtmlView
             html={notificationText}
-            numberOfLines={isLong && !isSelectedNotification ? SHORT_LINES : MOST_LINES}
+            numberOfLines={isLong && !isSelectedNotification ? SHORT_LINES : MAX_LINES}
             textStyle={[
               textTypeStyle(isRead ? TextType.SNORMAL : TextType.SSEMIBOLD),
               styles.text,

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -78,7 +78,7 @@ export function OJTMenteeCompletedModal({
     <AppModalBox ref={forwardRef} style={[styles.box, { maxHeight: window.height * 0.9 }]}>
       <View style={styles.header}>
         <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
-          {hasFailed ? inOwnTerms(texts.ojtCompleted) : texts.congratulationsText}
+          {hasFailed ? fillTerms(texts.ojtCompleted) : texts.congratulationsText}
         </AppText>
         <AppImage
           source={ImageAssets.cancelSVG}

@@ -15,7 +15,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
 import { inAppNotificationId } from './inAppNotificationId';
 import { NotificationHelper } from './NotificationHelper';
-import { tellNoticeChange } from './noticeChanges';
+import { fireNotificationChange } from './notificationChanges';
 import { readNotification } from './readNotification';
 
 /** Opens what a notification is about. */
@@ -25,7 +25,7 @@ export const PushNotificationsHelper = {
     AppEvents.fire('liveClass:makeRoom');
     AppEvents.fire('screen:makeRoom');
     const notification = readNotification(message);
-    tellNoticeChange(notification);
+    fireNotificationChange(notification);
     const handlers = registry.notificationHandlers();
     const handler = handlers[String(message.data.source)] ?? handlers[notification.eventType];
     handler?.(notification, { navigation }, () => {

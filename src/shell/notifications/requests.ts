@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import { saysNo } from '../../core/requests/refuseNo';
 import { getJson } from '../../core/requests/request';
+import { isRefusedReply } from '../../core/requests/throwIfRefused';
 import { NotificationEntity, type NotificationRecord } from '../../models/NotificationEntity';
 import type { Page, PageRequest } from '../../ui/lists/usePagedList';
 
@@ -36,7 +36,7 @@ export const loadNotifications = ({ offset, cursor }: PageRequest) =>
     ? loadNotificationForK12Segment(offset)
     : loadNotificationForCorporateSegment(cursor ?? '');
 
-export const getNotificationDeletionStatus = (reply: unknown): boolean => !saysNo(reply);
+export const getNotificationDeletionStatus = (reply: unknown): boolean => !isRefusedReply(reply);
 
 /** Resolves false when the server has not deleted the notifications. */
 export async function clearNotifications(): Promise<boolean> {

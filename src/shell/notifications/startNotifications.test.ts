@@ -4,8 +4,8 @@ import { notificationEventTypes as types } from '../../models/notificationEventT
 import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
-import { removeLeftBehind } from '../session/leftBehind';
 import { endSessionServices } from '../session/sessionServices';
+import { removeUserData } from '../session/userData';
 import { dataMessageWithImages } from './noticeDisplay';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { startNotifications } from './startNotifications';
@@ -67,7 +67,7 @@ it('follows a tapped notice once, as soon as somebody is signed in', async () =>
 
 it.each([
   ['logged out', endSessionServices],
-  ['lost their session', () => removeLeftBehind({ dbPointer: 'Nordwind' })],
+  ['lost their session', () => removeUserData({ dbPointer: 'Nordwind' })],
 ])('never opens a notice for the next person that waited for one who has %s', async (_, leave) => {
   stand(RouteNames.TERMS_AND_CONDITIONS, RouteNames.TERMS_AND_CONDITIONS);
   end = startNotifications();

@@ -5,9 +5,9 @@ import { requestPermissionForNotifications } from '../../core/permissions/Permis
 import { logFailure } from '../../models/logFailure';
 import { deviceInfo } from '../../platform/device';
 import { type PushMessage, push } from '../../platform/push';
-import { noteNoticeChange } from './noticeChanges';
 import { showSystemNotificationWhenActive } from './noticeDisplay';
-import { followOpenedNotices } from './openedNotices';
+import { queueNotificationChange } from './notificationChanges';
+import { followOpenedNotifications } from './openedNotifications';
 import { readNotification } from './readNotification';
 
 const channel = {
@@ -25,7 +25,7 @@ async function prepare(): Promise<void> {
 
 function receive(message: PushMessage) {
   void showSystemNotificationWhenActive(message);
-  noteNoticeChange(readNotification(message));
+  queueNotificationChange(readNotification(message));
   // Updates the unread count at the bell.
   AppEvents.fire('inappnotification:refresh');
 }
@@ -33,7 +33,7 @@ function receive(message: PushMessage) {
 /** Starts push messages and notices. Returns the function that ends them. */
 export function startNotifications(): () => void {
   prepare().catch((failure) => logFailure('startNotifications', failure));
-  const endOpened = followOpenedNotices();
+  const endOpened = followOpenedNotifications();
   // An app that hosts this one shows its messages itself.
   const endReceived = AppHelper.isInAppIntegration() ? undefined : push.onMessage(receive);
   return () => {

@@ -5,7 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { NotificationEntity } from '../../models/NotificationEntity';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { usePagedList } from '../../ui/lists/usePagedList';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { NotificationHelper } from './NotificationHelper';
 import { clearNotifications, getNotificationDeletionStatus, loadNotifications } from './requests';
 
@@ -23,7 +23,7 @@ export function useNotifications(onCount: (count: number) => void) {
     loadPage: loadNotifications,
     getId: idOf,
   });
-  const newest = useNewest(list);
+  const latest = useLatest(list);
   const unread = useRef<number | null>(null);
   const dismissing = useRef(new Set<string>());
 
@@ -42,7 +42,7 @@ export function useNotifications(onCount: (count: number) => void) {
   const startAnew = () => setRound((before) => before + 1);
 
   const remove = (notificationId: string) => {
-    const { hasMore, setItems } = newest.current;
+    const { hasMore, setItems } = latest.current;
     let wasUnread = false;
     let isLast = false;
     setItems((rows) => {

@@ -5,20 +5,20 @@ import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsig
 import { googleAccounts } from '../../platform/accounts';
 import { links } from '../../platform/links';
 import { push } from '../../platform/push';
-import { noticeName } from '../notifications/noticeName';
+import { followedNotificationKey } from '../notifications/followedNotificationKey';
 import { deleteFCMInstance } from './deleteFCMInstance';
 import { forgetSession, stopSession } from './endOfSession';
 import { IntercomHelper } from './IntercomHelper';
-import { removeKeys, removeLeftBehind } from './leftBehind';
 import { endSessionServices } from './sessionServices';
 import { TelemetryEventNames } from './TelemetryEventNames';
 import { UserSessionHelper } from './UserSessionHelper';
+import { removeKeys, removeUserData } from './userData';
 
 /** Marks the notice that opened the app as followed, so that it does not open again for the next person. */
 async function rememberLaunchNotice() {
   const notice = await push.getLaunchMessage();
   const { keyLastInitialNotificationId } = StorageHelper.keys;
-  if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, noticeName(notice));
+  if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, followedNotificationKey(notice));
 }
 
 /** Ends the session on the server. A 401 is fine: the server no longer knows the session. */
@@ -60,7 +60,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGOUT);
   ApplicationInsightsHelper.clearUserContext();
   forgetSession();
-  await removeLeftBehind();
+  await removeUserData();
   // Nothing is left for the next sign-in to delete.
   if (isPushDeleted) await StorageHelper.deleteItem(StorageHelper.keys.keySessionOwner);
   return true;

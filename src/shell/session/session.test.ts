@@ -7,7 +7,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { files } from '../../platform/files';
 import { push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
-import { followOpenedNotices } from '../notifications/openedNotices';
+import { followOpenedNotifications } from '../notifications/openedNotifications';
 import { PushNotificationsHelper } from '../notifications/PushNotificationsHelper';
 import { RouteNames } from '../RouteNames';
 import { logOutFromApp } from './logOutFromApp';
@@ -115,7 +115,7 @@ it('does not follow the notice that started the app again after a logout', async
     routes: [{ name: RouteNames.DRAWER_HOME_VIEW }],
   } as any);
   vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name: RouteNames.HOME_VIEW } as any);
-  const end = followOpenedNotices();
+  const end = followOpenedNotifications();
   await new Promise((resolve) => setTimeout(resolve, 10));
   end();
   expect(notify).not.toHaveBeenCalled();

@@ -4,7 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { provideNotices, type SnackbarNotice } from '../../core/notices';
 import { updates } from '../../platform/updates';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
+import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import { CodePushUpdateModal, downloadedShare } from './CodePushUpdateModal';
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
@@ -44,7 +44,7 @@ test('a release is not installed before the user agrees to lose half-written tex
   const apply = vi.spyOn(updates, 'apply').mockResolvedValue();
   apply.mockClear();
   const ask = vi.spyOn(AppAlert, 'show').mockReturnValue(undefined);
-  renderHook(() => useRestartQuestion(true));
+  renderHook(() => useRestartConfirmation(true));
   render(<CodePushUpdateModal showUpdateModal />);
   await press('Update now');
   expect(apply).not.toHaveBeenCalled();

@@ -5,7 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showSnackbar } from '../../core/notices';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -19,7 +19,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { progressProps } from '../../ui/progressProps';
-import { askBeforeRestart } from '../../ui/useLeaveQuestion';
+import { askBeforeRestart } from '../../ui/useLeaveConfirmation';
 
 export interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;
@@ -125,7 +125,7 @@ export function CodePushUpdateModal({
       {showProgress ? (
         <View style={styles.progress} accessibilityLiveRegion="polite">
           <AppText type={TextType.SEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
-            {inOwnTerms(codePush.progressPercentage, {
+            {fillTerms(codePush.progressPercentage, {
               percentage: `${percentage}%`,
             })}
           </AppText>

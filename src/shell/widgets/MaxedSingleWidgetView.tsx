@@ -5,8 +5,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootIsClear } from '../../ui/footRoom';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { loadable } from '../loadable';
 import { RouteNames } from '../RouteNames';
@@ -42,9 +42,9 @@ const Host = memo(function Host(props: HostProps) {
       style={[styles.screen, { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR }]}
     >
       <StatusBarConfiguration />
-      <FootIsClear value>
+      <HasBottomPadding value>
         <Widget {...props} />
-      </FootIsClear>
+      </HasBottomPadding>
     </SafeAreaView>
   );
 });

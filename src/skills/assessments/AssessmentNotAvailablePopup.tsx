@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './NoAvailabilityPopup';
 
@@ -12,9 +12,9 @@ export function AssessmentNotAvailablePopup({ ref }: { ref: Ref<NoAvailabilityPo
   return (
     <NoAvailabilityPopup
       ref={ref}
-      textHeading={inOwnTerms(mySkills.titleAssessmentNotAvailable, { userName })}
+      textHeading={fillTerms(mySkills.titleAssessmentNotAvailable, { userName })}
       svg={SvgAssets.noAssessment}
-      textTitle1={inOwnTerms(mySkills.textAssessmentNotAvailable)}
+      textTitle1={fillTerms(mySkills.textAssessmentNotAvailable)}
       textTitle2={mySkills.loginOnWeb}
       buttonTitle={common.okayText}
     />

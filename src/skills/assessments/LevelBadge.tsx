@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -31,7 +31,7 @@ export function LevelBadge({ level, colors }: LevelBadgeProps) {
         tintColor={isRated ? color : GREY19}
       />
       <AppText type={TextType.XSSEMIBOLD} style={{ color }}>
-        {inOwnTerms(CurrentLanguage.Language.mySkills.levelWithNumber, { level: levelText })}
+        {fillTerms(CurrentLanguage.Language.mySkills.levelWithNumber, { level: levelText })}
       </AppText>
     </View>
   );

@@ -20,7 +20,7 @@ import { AppSVG } from '../../ui/pictures/AppSVG';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { showSkillFailure } from '../showSkillFailure';
 import { updateCareerProgress } from '../skillRequests';
-import { skillScoreFilm } from '../skillScoreFilm';
+import { skillScoreVideo } from '../skillScoreVideo';
 import {
   CareerProgressionStatus,
   getCareerRequestData,
@@ -73,7 +73,7 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
   const explain = () =>
     navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
       attachmentDetails: {
-        attachments: [{ attachmentId: 0, uri: apiUrl ?? skillScoreFilm(), fileExtension: 'mp4' }],
+        attachments: [{ attachmentId: 0, uri: apiUrl ?? skillScoreVideo(), fileExtension: 'mp4' }],
       },
     });
 

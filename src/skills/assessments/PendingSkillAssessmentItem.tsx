@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -56,7 +56,7 @@ export function PendingSkillAssessmentItem(props: PendingSkillAssessmentItemProp
           </AppText>
           {skills.length > 1 && (
             <AppText type={TextType.SNORMAL} style={{ color }}>
-              {inOwnTerms(mySkills.furtherSkills, { count: skills.length - 1 })}
+              {fillTerms(mySkills.furtherSkills, { count: skills.length - 1 })}
             </AppText>
           )}
           <View style={styles.foot}>

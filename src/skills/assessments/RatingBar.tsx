@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -56,7 +56,7 @@ export function RatingBar(props: RatingBarProps) {
   const colors = getRatingGradientBarColors(count > 0 ? count + 1 : 6);
   const { mySkills } = CurrentLanguage.Language;
   const nameOf = (level: number) =>
-    level === 0 ? mySkills.notRated : inOwnTerms(mySkills.levelWithNumber, { level });
+    level === 0 ? mySkills.notRated : fillTerms(mySkills.levelWithNumber, { level });
 
   const choose = (level: number) => {
     setRating(level);

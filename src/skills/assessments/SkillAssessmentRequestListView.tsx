@@ -10,9 +10,9 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -82,7 +82,7 @@ export function SkillAssessmentRequestListView(props: SkillAssessmentRequestList
           />
         )}
       />
-      <FootBar isBare style={[styles.bar, { paddingBottom: bottom }]}>
+      <BottomBar isBare style={[styles.bar, { paddingBottom: bottom }]}>
         <Touchable
           onPress={() => sorts.current?.open()}
           accessibilityLabel={filter.sortTitle}
@@ -101,7 +101,7 @@ export function SkillAssessmentRequestListView(props: SkillAssessmentRequestList
             {notification.clearAll}
           </AppText>
         </Touchable>
-      </FootBar>
+      </BottomBar>
       <AssessmentRequestSortSheet
         ref={sorts}
         applied={order}

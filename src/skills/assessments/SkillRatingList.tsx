@@ -2,7 +2,7 @@ import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -14,13 +14,13 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../ui/FootBar';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
-import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { showSkillFailure } from '../showSkillFailure';
 import type { CompetencyLevel } from '../skillRequests';
@@ -65,7 +65,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     props.skills,
     groupId,
   );
-  const onRate = useSteadyHandler(rate);
+  const onRate = useStableCallback(rate);
   const isManagerView = groupId !== undefined;
   const [isSending, setIsSending] = useState(false);
   /** What to do once the open sheet has closed. */
@@ -80,7 +80,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     leave.current = goOn;
     warning.current?.open();
   };
-  const letGo = useLeaveQuestion(hasUnsent, ask, forget);
+  const letGo = useLeaveConfirmation(hasUnsent, ask, forget);
 
   const { common, module, mySkills, notification } = CurrentLanguage.Language;
   const { GOLD, PRIMARYCOLOR, SUCCESS } = CurrentTheme.Theme;
@@ -94,10 +94,9 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     afterClosing.current = null;
   };
 
-  const tellThatItIsDone = () =>
-    showSnackbar({ text: mySkills.assessmentCompleted, backgroundColor: SUCCESS });
+  const showCompleted = () => showSnackbar({ text: mySkills.assessmentCompleted, backgroundColor: SUCCESS });
   const backToRequests = () => {
-    tellThatItIsDone();
+    showCompleted();
     navigation.popTo(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW);
   };
   const backToAssessments = () => {
@@ -117,7 +116,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
       if (!isManagerView) fireRefreshEvents('ratedSkills');
       // If the learner has opened another screen meanwhile, the sheets are closed: use a snackbar.
       if (!navigation.isFocused()) {
-        tellThatItIsDone();
+        showCompleted();
         closeOwnScreen(navigation);
         return;
       }
@@ -142,7 +141,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     <View style={styles.page}>
       <View style={styles.strip}>
         <AppText type={TextType.SSEMIBOLD} style={styles.stripText}>
-          {inOwnTerms(mySkills.ratedSkills, { count: ratedCount, total: skills.length })}
+          {fillTerms(mySkills.ratedSkills, { count: ratedCount, total: skills.length })}
         </AppText>
         {isManagerView ? (
           <View style={styles.legend}>
@@ -170,7 +169,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
           />
         ))}
       </ScrollView>
-      <FootBar isBare style={[styles.foot, { paddingBottom: 8 + bottom }]}>
+      <BottomBar isBare style={[styles.foot, { paddingBottom: 8 + bottom }]}>
         <AppButton
           buttonNeutral
           title={mySkills.completeAssessment}
@@ -185,7 +184,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
             {notification.clearAll}
           </AppText>
         </Touchable>
-      </FootBar>
+      </BottomBar>
 
       <CompetencyLevelInfoPopup ref={levelInfo} competencyLevels={competencyLevels} />
       <SkillAssessmentActionPopup

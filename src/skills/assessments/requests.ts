@@ -3,9 +3,9 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
-import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
+import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson, postJson, requestText } from '../../core/requests/request';
+import { throwIfRefused, throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { unlessDone } from '../../core/requests/unlessDone';
 import { skillServiceUrl } from '../skillRequests';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
@@ -103,10 +103,10 @@ export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
     const pending = new Set(waiting.map(({ skillId }) => skillId));
     return ratings.every(({ skillId }) => !pending.has(skillId));
   };
-  await unlessDone(postJson(assessmentsUrl(), body).then(refuseNo), isHandedIn);
+  await unlessDone(postJson(assessmentsUrl(), body).then(throwIfRefused), isHandedIn);
   // The server's list may lag behind: take the rated skills out of it, or the learner would be asked again.
   const rated = new Set(ratings.map(({ skillId }) => skillId));
-  noteOwnWrite<PendingAssessment[]>(PENDING, (held) =>
+  rememberOwnWrite<PendingAssessment[]>(PENDING, (held) =>
     held.filter((one) => !(isSelfRating(one) && rated.has(one.skillId))),
   );
 }
@@ -133,12 +133,12 @@ export const getManagerRatingForReportee = async (groupId: number | string) =>
   withOwnWrites(ratingsOf(groupId), await fetchManagerRatings(groupId));
 
 /** The server's data may lag behind: a request that looks unanswered would be opened, and so begun anew. */
-function noteRatings({ skillAssessmentGroupId, status, assessmentResponsesToUpdate }: ManagerRatings) {
+function rememberRatings({ skillAssessmentGroupId, status, assessmentResponsesToUpdate }: ManagerRatings) {
   const levels = new Map(assessmentResponsesToUpdate.map((one) => [one.skillId, one.competencyLevel]));
-  noteOwnWrite<RatedSkill[]>(ratingsOf(skillAssessmentGroupId), (held) =>
+  rememberOwnWrite<RatedSkill[]>(ratingsOf(skillAssessmentGroupId), (held) =>
     held.map((skill) => ({ ...skill, competencyLevel: levels.get(skill.skillId) ?? skill.competencyLevel })),
   );
-  noteOwnWrite<AssessmentRequest[]>(REQUESTS, (held) =>
+  rememberOwnWrite<AssessmentRequest[]>(REQUESTS, (held) =>
     held.map((one) =>
       isSameId(one.skillAssessmentGroupId, skillAssessmentGroupId) ? { ...one, status } : one,
     ),
@@ -151,12 +151,12 @@ async function postManagerRatings(ratings: ManagerRatings) {
     callType: MethodTypes.POST,
     parameterString: JSON.stringify(ratings),
   });
-  refuseFailed(parseJson(reply));
+  throwIfStatusFalse(parseJson(reply));
 }
 
 export async function setManagerRatingForReportee(ratings: ManagerRatings) {
   await postManagerRatings(ratings);
-  noteRatings(ratings);
+  rememberRatings(ratings);
 }
 
 /** Hands the manager's ratings in. Also succeeds if the server has them from an earlier try. */
@@ -174,7 +174,7 @@ export async function completeReporteeAssessment(given: Omit<ManagerRatings, 'st
       assessmentResponsesToUpdate.every((one) => levels.get(one.skillId) === one.competencyLevel)
     );
   });
-  noteRatings(ratings);
+  rememberRatings(ratings);
 }
 
 /** Whether a reportee's request has its answer, perhaps from another device. The server then lists it no more. */

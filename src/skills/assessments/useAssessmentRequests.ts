@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useLoad } from '../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { AssessmentRequestSortKeys, type RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import { getAssessmentRequests } from './requests';
@@ -39,7 +39,7 @@ export function useAssessmentRequests(isPending: boolean, order: RequestOrder | 
   });
   const { data, refresh } = load;
 
-  useLoadAgainOnFocus(refresh);
+  useReloadOnFocus(refresh);
 
   const loadNextPage = async () => {
     if (!data?.hasMore || isLoadingNextPage) return;

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { useLoad } from '../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { checkRequestAvailableForManager } from './requests';
 
 /** Whether any reportee is waiting for the manager's rating. Loaded again on each focus of the screen. */
@@ -11,6 +11,6 @@ export function useSkillMeasurementManager() {
     load: checkRequestAvailableForManager,
     isEnabled: ApplicationSettingsHelper.isManagerAssesmentEnabled,
   });
-  useLoadAgainOnFocus(refresh, ApplicationSettingsHelper.isManagerAssesmentEnabled);
+  useReloadOnFocus(refresh, ApplicationSettingsHelper.isManagerAssesmentEnabled);
   return { isRequestAvailableForManager: data === true };
 }

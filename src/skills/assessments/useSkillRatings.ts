@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { oneAfterAnother } from '../../core/lib/oneAfterAnother';
+import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { readRecord } from '../../core/lib/readValues';
 import { useDraft } from '../../ui/useDraft';
 import { showSkillFailure } from '../showSkillFailure';
@@ -37,7 +37,7 @@ export function useSkillRatings(
   const [heldByServer, setHeldByServer] = useState(() => levelsOf(given));
   // Several bars report their ratings before the next render, so `ratings` would be out of date.
   const newest = useRef(ratings);
-  const [inTurn] = useState(oneAfterAnother);
+  const [inTurn] = useState(createTaskQueue);
 
   const keep = (changed: readonly SavedRating[]) => {
     newest.current = changed;

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -33,7 +33,7 @@ export function MySkillLevelRatingView({ competencyLevel, progress = 0 }: MySkil
 
   const from = Math.min(competencyLevel, HIGHEST_LEVEL - 1);
   const levelText = (level: number) =>
-    inOwnTerms(CurrentLanguage.Language.mySkills.levelWithNumber, { level });
+    fillTerms(CurrentLanguage.Language.mySkills.levelWithNumber, { level });
   const { SKILL_PROGRESSG1, SKILL_PROGRESS, SKILL_PROGRESSG2 } = CurrentTheme.Theme;
   const [start, end] = LocalesHelper.isRTL() ? [1, 0] : [0, 1];
   return (

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -67,7 +67,7 @@ export function MySkillRowItem(props: MySkillRowItemProps) {
         )}
         {!isGrowth && score > 0 && (
           <AppText type={TextType.SMEDIUM} style={styles.score}>
-            {`${inOwnTerms(mySkills.skillScore)}: ${Math.round(score)}`}
+            {`${fillTerms(mySkills.skillScore)}: ${Math.round(score)}`}
           </AppText>
         )}
         <SkillAssessmentButton {...assessment} skill={skill} />

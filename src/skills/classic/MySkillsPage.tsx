@@ -4,7 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { containsText } from '../../core/lib/containsText';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -58,7 +58,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const { isSelfEnrolled } = route.params ?? {};
   const { isLXPGrowthEnabled, isDisableSkillAssessments } = ApplicationSettingsHelper;
   const { searchText } = useHeaderSearch(navigation, {
-    placeholderText: inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
+    placeholderText: fillTerms(CurrentLanguage.Language.mySkills.searchSkill),
   });
   const [chosenCategory, setChosenCategory] = useState<string>();
   const [selection, setSelection] = useState<FilterCategory[]>([]);

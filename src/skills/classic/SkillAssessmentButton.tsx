@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -15,7 +15,7 @@ import { Touchable } from '../../ui/Touchable';
 import { ToggleTip } from '../assessments/ToggleTip';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
-import { useAwaited } from '../useAwaited';
+import { usePending } from '../usePending';
 
 export interface SkillAssessmentButtonProps {
   skill: SkillRecord;
@@ -39,7 +39,7 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
   const { status, assessmentType } = skill;
   const isOwnRating = assessmentType === SkillAssessmentProvider.GROWTH_SIMPLE_SKILL_ASSESSMENT;
   const isSelfAssessment = isOwnRating || assessmentType === SkillAssessmentProvider.QUIZ;
-  const [start, isStarting] = useAwaited(() =>
+  const [start, isStarting] = usePending(() =>
     (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill),
   );
   const { isLXPProEnabled, isManagerAssesmentEnabled } = ApplicationSettingsHelper;
@@ -77,7 +77,7 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
           numberOfLines={2}
           style={isComputing ? { color: GREY14 } : [styles.label, { color }]}
         >
-          {isComputing ? inOwnTerms(mySkills.computingSkillScore) : mySkills.takeAssessment}
+          {isComputing ? fillTerms(mySkills.computingSkillScore) : mySkills.takeAssessment}
         </AppText>
       </Touchable>
       {!props.checkEvaluationAvailability(assessmentType) &&

@@ -12,7 +12,7 @@ interface SkillCardStripProps extends Pick<MySkillsListProps, 'navigation' | 'on
 }
 
 /** The strip's own skills reload on this, too, if they come from the server. */
-const tellRated = () => fireRefreshEvents('ratedSkills');
+const notifyRated = () => fireRefreshEvents('ratedSkills');
 
 /** Skill cards in a row. */
 export function SkillCardStrip(props: SkillCardStripProps) {
@@ -22,8 +22,8 @@ export function SkillCardStrip(props: SkillCardStripProps) {
     horizontal: true,
     isManagerAssigned,
     change,
-    reload: tellRated,
-    onCompleted: tellRated,
+    reload: notifyRated,
+    onCompleted: notifyRated,
   });
   return (
     <>

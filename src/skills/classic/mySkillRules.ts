@@ -3,7 +3,7 @@ import { logFailure } from '../../models/logFailure';
 import { Skill, type SkillRecord } from '../../models/Skill';
 import { type GrowthProgress, getBulkSkillProgress } from '../skillRequests';
 
-const MOST_IN_STRIP = 10;
+const MAX_IN_STRIP = 10;
 
 const nameOf = ({ name }: SkillRecord) => (name ?? '').toLowerCase();
 
@@ -12,7 +12,7 @@ const byName = (first: SkillRecord, second: SkillRecord) =>
 
 /** The first skills by name. Among these, the pinned ones come first. */
 export function chooseForStrip(skills: SkillRecord[]): SkillRecord[] {
-  const first = [...skills].reverse().sort(byName).slice(0, MOST_IN_STRIP).filter(nameOf);
+  const first = [...skills].reverse().sort(byName).slice(0, MAX_IN_STRIP).filter(nameOf);
   const isPinned = ({ isSkillPinned }: SkillRecord) => isSkillPinned === true;
   return [...first.filter(isPinned), ...first.filter((skill) => !isPinned(skill))];
 }

@@ -2,8 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { order } from '../../core/requests/order';
 import { getJson, type MoreOptions, postJson, requestText } from '../../core/requests/request';
+import { sendCommand } from '../../core/requests/sendCommand';
 import type { SkillRecord } from '../../models/Skill';
 import type { RoleDetails } from '../assessments/careerProgression';
 import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';
@@ -48,7 +48,7 @@ export async function completeSkillAssesment(
   more: MoreOptions = {},
 ): Promise<{ status?: number } | null> {
   const serviceUrl = mine(skillId, `assessments/${urlPart(assessmentId)}/complete`);
-  const reply = await order(serviceUrl, { assessmentId, assessmentResult }, more);
+  const reply = await sendCommand(serviceUrl, { assessmentId, assessmentResult }, more);
   return reply ? readRecord(reply) : null;
 }
 

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
-import { refuseFailed } from '../../core/requests/refuseNo';
+import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -14,13 +14,13 @@ import { loadable } from '../../shell/loadable';
 import { markPlace } from '../../shell/navigation/markPlace';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { type AssessmentResult, keptResults } from '../keptResults';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
 import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
 import { showSkillFailure } from '../showSkillFailure';
 import { getLevelDescription, getSkillLearningHours, updateSkillProgress } from '../skillRequests';
-import { useKeptResults } from '../useKeptResults';
+import { type AssessmentResult, unsentResults } from '../unsentResults';
+import { useUnsentResults } from '../useUnsentResults';
 import type { AskedBox, AssessmentBoxesProps } from './AssessmentBoxes';
 import {
   completeGrowthAssessment,
@@ -44,11 +44,11 @@ const checkEvaluationAvailability = (assessmentType: number) => !outsideProvider
 interface GrowthLevel extends AssessmentResult {
   level: number;
 }
-const growthLevels = keptResults(
+const growthLevels = unsentResults(
   StorageHelper.keys.keyGrowthLevels,
   async ({ level, skillId }: GrowthLevel, more) => {
     const reply = await completeGrowthAssessment(level, skillId, more);
-    refuseFailed(parseJson(reply));
+    throwIfStatusFalse(parseJson(reply));
     if (!reply) return;
     await updateSkillProgress(skillId, level, more).catch((failure) =>
       logFailure('updateSkillProgress', failure),
@@ -61,7 +61,7 @@ interface TestResult extends AssessmentResult {
   assessmentId: number;
   assessmentResult: object;
 }
-const testResults = keptResults(
+const testResults = unsentResults(
   StorageHelper.keys.keySkillAssessments,
   ({ assessmentResult, skillId, assessmentId }: TestResult, more) =>
     completeSkillAssesment({ assessmentResult }, skillId, assessmentId, more),
@@ -86,7 +86,7 @@ interface SkillAssessmentsOptions {
 export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAssessmentsOptions) {
   const [asked, setAsked] = useState<AskedBox | null>(null);
   const isStarting = useRef(false);
-  useKeptResults(growthLevels, testResults);
+  useUnsentResults(growthLevels, testResults);
 
   /** Starts one assessment at a time; further presses are ignored. */
   const start = async (work: () => Promise<void>) => {

@@ -2,7 +2,7 @@ import { useMemo, useReducer, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
@@ -16,8 +16,8 @@ import type { ScreenProps } from '../../shell/registry';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -59,7 +59,7 @@ function titleOf(step: Step, enrollCount: number): string {
   if (step !== 'choosing') return explore.enrollingYouText;
   if (enrollCount === 0) return common.proceedText;
   const text = enrollCount === 1 ? explore.proceedWithSkill : explore.proceedWithMultipleSkills;
-  return inOwnTerms(text, { enrollCount });
+  return fillTerms(text, { enrollCount });
 }
 
 const EmptyView = () => (
@@ -68,7 +68,7 @@ const EmptyView = () => (
     icon={SvgAssets.moduleEmptyVIEW}
     width={EMPTY_VIEW_SVG_WIDTH}
     height={EMPTY_VIEW_SVG_HEIGHT}
-    text={inOwnTerms(CurrentLanguage.Language.module.emptyView.noSkillsMapToLearn)}
+    text={fillTerms(CurrentLanguage.Language.module.emptyView.noSkillsMapToLearn)}
     textType={TextType.NORMAL}
   />
 );
@@ -137,7 +137,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   const showData = () => (
     <AnimatedView animation="slideInUp" duration={100} style={styles.page}>
       <List items={lines} keyExtractor={({ key }) => key} renderItem={drawLine} extraData={choice} />
-      <FootBar isBare>
+      <BottomBar isBare>
         <AppButton
           buttonNeutral
           type={ButtonTypes.SUCCESS}
@@ -148,7 +148,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
           containerStyle={styles.button}
           testID="explore-skills-proceed"
         />
-      </FootBar>
+      </BottomBar>
       <SkillLevelDialog
         isOpen={step === 'levels'}
         skills={skillsToAdd}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -31,7 +31,7 @@ export function ExploreSkillRowItem(props: ExploreSkillRowItemProps) {
   const isSelected = skill.isSelected();
   const toggle = () => {
     if (!selectable) {
-      showFailureBriefly(inOwnTerms(CurrentLanguage.Language.explore.skillNotEnrolledText));
+      showFailureBriefly(fillTerms(CurrentLanguage.Language.explore.skillNotEnrolledText));
       return;
     }
     skill.setSelected(!skill.isSelected());

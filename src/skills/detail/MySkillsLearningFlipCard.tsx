@@ -8,7 +8,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { logFailure } from '../../models/logFailure';
-import { tellEnrolled } from '../../modules/ownEnrolments';
+import { notifyEnrolled } from '../../modules/ownEnrolments';
 import { VerticalCarousel } from '../../player/carousel/VerticalCarousel';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -100,7 +100,7 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
       if (!(await mayEnrolFromDeck(item))) return;
       if (await enrolFromDeck(item)) {
         markEnrolled(item);
-        tellEnrolled(Number(item.id));
+        notifyEnrolled(Number(item.id));
         fireRefreshEvents('enrolled');
       } else if (navigation.isFocused()) openModule(item);
     } catch {

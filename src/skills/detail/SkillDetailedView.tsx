@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
+import { fillTerms, isolated } from '../../core/languages/fillTerms';
 import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
@@ -16,10 +16,10 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
+import { BottomBar } from '../../ui/BottomBar';
 import { Column } from '../../ui/Column';
 import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
@@ -64,7 +64,7 @@ function EnrolledRow({ count }: { count: number }) {
       />
       <AppText>
         <AppText type={TextType.BOLD}>{count}</AppText>
-        {` ${inOwnTerms(count === 1 ? learnerIsText : learnerAreText)}`}
+        {` ${fillTerms(count === 1 ? learnerIsText : learnerAreText)}`}
       </AppText>
     </View>
   );
@@ -110,18 +110,18 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
             />
           </Column>
         </AppCollapsibleHeader>
-        <FootBar isBare style={readingColumn}>
+        <BottomBar isBare style={readingColumn}>
           <AppButton
             buttonNeutral
             type={ButtonTypes.SUCCESS}
-            title={inOwnTerms(isAlreadyEnrolled ? texts.skillAlreadyAdded : choice)}
+            title={fillTerms(isAlreadyEnrolled ? texts.skillAlreadyAdded : choice)}
             textType={TextType.BOLD}
             disabled={Boolean(isAlreadyEnrolled)}
             onPress={choose}
             containerStyle={styles.button}
             testID="skill-choose"
           />
-        </FootBar>
+        </BottomBar>
       </>
     );
   };

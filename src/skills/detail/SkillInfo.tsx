@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -59,11 +59,11 @@ function sortOptions() {
 
 function Description({ text }: { text: string }) {
   const { module } = CurrentLanguage.Language;
-  const showAll = () => AppAlert.show({ title: inOwnTerms(module.skillDescription), message: text });
+  const showAll = () => AppAlert.show({ title: fillTerms(module.skillDescription), message: text });
   return (
     <View style={styles.description}>
       <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.heading}>
-        {inOwnTerms(module.aboutTheSkill)}
+        {fillTerms(module.aboutTheSkill)}
       </AppText>
       <Touchable onPress={showAll} testID="skill-description">
         <AppText numberOfLines={3} style={styles.about}>
@@ -77,14 +77,14 @@ function Description({ text }: { text: string }) {
 function EmptyView({ text, onPress }: { text?: string; onPress?: () => void }) {
   const { module } = CurrentLanguage.Language;
   const canExplore = Boolean(onPress) && AppHelper.isExploreAvailable();
-  const message = canExplore ? inOwnTerms(module.emptyView.tapAnyWhereToExplore) : '';
+  const message = canExplore ? fillTerms(module.emptyView.tapAnyWhereToExplore) : '';
   return (
     <AppEmptyDataView
       isSVG
       icon={SvgAssets.moduleEmptyVIEW}
       width={EMPTY_VIEW_ICON_WIDTH}
       height={EMPTY_VIEW_ICON_HEIGHT}
-      text={text ?? inOwnTerms(module.emptyView.noModulesAssignedToYou, { message }).trim()}
+      text={text ?? fillTerms(module.emptyView.noModulesAssignedToYou, { message }).trim()}
       textType={TextType.NORMAL}
       disabled={!canExplore}
       onPress={onPress}
@@ -138,7 +138,7 @@ export function SkillInfo(props: SkillInfoProps) {
           })}
         />
       ) : (
-        <EmptyView text={inOwnTerms(explore.emptyView.noModulesFoundForFilter)} onPress={onClickExplore} />
+        <EmptyView text={fillTerms(explore.emptyView.noModulesFoundForFilter)} onPress={onClickExplore} />
       )}
     </View>
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -32,7 +32,7 @@ function confirm(skill: ExplorableSkill, onConfirm: () => void) {
   const chosen = levels.find(({ level }) => level === skill.getCurrentCompetencyLevel());
   AppAlert.show({
     title: common.proceedText,
-    message: chosen && inOwnTerms(explore.proceedProficiencyText, { levelName: chosen.levelName }),
+    message: chosen && fillTerms(explore.proceedProficiencyText, { levelName: chosen.levelName }),
     positiveText: common.noText,
     negativeText: common.yesText,
     onNegative: onConfirm,
@@ -71,7 +71,7 @@ function SkillLevels({ skills, close, onConfirm }: SkillLevelsProps) {
       </View>
       <AppText type={TextType.SEMIBOLD} numberOfLines={2}>{`${position + 1}. ${skill.name}`}</AppText>
       <AppText type={TextType.SNORMAL} style={styles.hint}>
-        {inOwnTerms(explore.selectProficiencyText)}
+        {fillTerms(explore.selectProficiencyText)}
       </AppText>
       <ScrollView style={styles.levels}>
         <AppRadioButtonGroup

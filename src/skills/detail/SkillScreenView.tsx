@@ -5,7 +5,7 @@ import type Animated from 'react-native-reanimated';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
+import { fillTerms, isolated } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -15,15 +15,15 @@ import { moduleCountText } from '../../modules/cards/moduleCountText';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import type { ScreenProps } from '../../shell/registry';
+import { ClearPage } from '../../ui/bottomPadding';
 import { Column } from '../../ui/Column';
 import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
-import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -83,7 +83,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     isEmpty: ({ skill }) => !skill,
   });
   useRefreshEvents(['updateSkillProgress'], load.refresh);
-  useNoticeArrival('DETAILED_SKILL_VIEW', load.refresh);
+  useOnNotification('DETAILED_SKILL_VIEW', load.refresh);
   const details = load.data;
   const skill = details?.skill;
 
@@ -114,9 +114,9 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     return isDeepLinking;
   }, isFocused);
 
-  const sayThatItIsGone = useEffectEvent(() => {
+  const showSkillGone = useEffectEvent(() => {
     AppAlert.show({
-      message: inOwnTerms(CurrentLanguage.Language.module.skillRemovedMessage),
+      message: fillTerms(CurrentLanguage.Language.module.skillRemovedMessage),
       positiveText: CurrentLanguage.Language.common.okButton,
       onPositive: goHome,
     });
@@ -127,7 +127,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   useEffect(() => {
     if (!isGone || !isFocused || isTold.current) return;
     isTold.current = true;
-    sayThatItIsGone();
+    showSkillGone();
   }, [isGone, isFocused]);
 
   const insets = useInsets();
@@ -191,7 +191,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
             </Column>
           )}
           showEmptyData={() => (
-            <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.module.emptyView.skillEmptyView)} />
+            <AppEmptyDataView text={fillTerms(CurrentLanguage.Language.module.emptyView.skillEmptyView)} />
           )}
           showData={showData}
         />

@@ -1,4 +1,4 @@
-import { pop, tellThen } from '../../shell/navigation/headers/backRules';
+import { callThen, pop } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature, ScreenRow } from '../../shell/registry';
 import type { LearningItem } from '../learningItems';
@@ -63,7 +63,7 @@ export const skillDetail: Feature = {
       isColumn: true,
       load: async () => (await import('./ExploreSkillListView')).ExploreSkillListView,
       secureAs: 'SKILL_EXPLORE_VIEW',
-      header: stackHeader({ text: ({ explore }) => explore.addSkillText, back: tellThen('onGoBack', pop) }),
+      header: stackHeader({ text: ({ explore }) => explore.addSkillText, back: callThen('onGoBack', pop) }),
     },
     SKILL_SCREEN_VIEW: skillScreen,
     MY_SKILLS_EXPLORE_VIEW: {
@@ -78,7 +78,7 @@ export const skillDetail: Feature = {
       header: stackHeader({
         titleParam: 'title',
         text: ({ mySkills }) => mySkills.topPicks,
-        back: tellThen('onGoBack', pop),
+        back: callThen('onGoBack', pop),
       }),
     },
   },

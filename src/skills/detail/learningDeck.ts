@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readNumber } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { saysNo } from '../../core/requests/refuseNo';
 import { getJson } from '../../core/requests/request';
+import { isRefusedReply } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { mayEnroll } from '../../models/module/enrolment';
 import { Module } from '../../models/module/Module';
@@ -59,5 +59,5 @@ export const mayEnrolFromDeck = ({ id, title, learningContentType }: LearningIte
 export async function enrolFromDeck({ id, learningContentType }: LearningItem): Promise<boolean> {
   const { path } = ways[learningContentType];
   const reply = await getJson(AppHelper.getApiUrl(`api/module/${path}/${urlPart(id)}`));
-  return Boolean(reply) && !saysNo(reply);
+  return Boolean(reply) && !isRefusedReply(reply);
 }

@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { isRecord, readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { order } from '../../core/requests/order';
 import { getJson, postJson } from '../../core/requests/request';
+import { sendCommand } from '../../core/requests/sendCommand';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { ExplorableSkill, type ExplorableSkillRecord } from '../ExplorableSkill';
 import type { UserDefinedFieldRecord } from '../UserDefinedField';
@@ -61,7 +61,7 @@ export const getSkillAssignments = async (fields: { fieldId: number; fieldValue:
   ).map((assignment) => withNumbers(assignment, ['competencyLevel']));
 
 export const addSkills = (skills: ExplorableSkill[]) =>
-  order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+  sendCommand(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
     skills: skills.map((skill) => ({
       skillId: skill.skillId,
       competencyLevel: skill.getCurrentCompetencyLevel(),

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
@@ -45,7 +45,7 @@ export function skillTabs({
     },
   ];
   if (hasBuzzTab()) {
-    const buzzName = inOwnTerms(CurrentLanguage.Language.terms.buzz);
+    const buzzName = fillTerms(CurrentLanguage.Language.terms.buzz);
     tabs.push({
       index: SkillTab.BUZZ,
       text: buzz.title,

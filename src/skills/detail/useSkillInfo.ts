@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
 import type { LearnerModule } from '../../models/module/LearnerModule';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { deselectAll } from '../../ui/filters/filterSelection';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
@@ -28,7 +28,7 @@ export function useSkillInfo({ skillId, setFilterCount, showFilter }: SkillInfoR
     load: () => fetchSkillModules(skillId, sortOrder),
   });
   useRefreshEvents(['refreshSkillInfo'], load.refresh);
-  useNoticeArrival('DETAILED_SKILL_VIEW', load.refresh);
+  useOnNotification('DETAILED_SKILL_VIEW', load.refresh);
 
   const apply = (categories: FilterCategory[], all = filterModules) => {
     const { modules, filterCount } = ModuleFilterHelper.getFilteredModules(categories, all, sortKeys);

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ListEmptyView } from '../../modules/cards/ListEmptyView';
@@ -15,7 +15,7 @@ export function SkillEmptyView({ text, isOfProgram = false }: SkillEmptyViewProp
   return (
     <ListEmptyView
       icon={SvgAssets.skillEmptyVIEW}
-      text={inOwnTerms(text ?? (isOfProgram ? noConditionalSkillsMapToLearn : noSkillsMapToLearn))}
+      text={fillTerms(text ?? (isOfProgram ? noConditionalSkillsMapToLearn : noSkillsMapToLearn))}
       ctrStyle={CommonStyles.emptyViewMargin}
     />
   );

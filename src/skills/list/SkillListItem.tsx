@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -10,7 +10,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { Skill } from '../../models/Skill';
 import { widgetCardStyles } from '../../modules/cards/widgetCardStyles';
 import { loadable } from '../../shell/loadable';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
@@ -76,7 +76,7 @@ const CompletionBar = ({ percentage }: { percentage: number }) => (
 );
 
 function ScoreBadge({ score, onPress }: { score: number; onPress: () => void }) {
-  const label = inOwnTerms(CurrentLanguage.Language.skills.skillScore);
+  const label = fillTerms(CurrentLanguage.Language.skills.skillScore);
   const rounded = Math.round(score);
   return (
     <Touchable
@@ -114,7 +114,7 @@ export const SkillListItem = memo(function SkillListItem(props: SkillListItemPro
     showOnlyImage = false,
     showProgramName = true,
   } = props;
-  const popup = useLateBox();
+  const popup = useLazyBox();
   const posterBox = { aspectRatio: AppHelper.skillListingItemImageRatio };
   const { skillScore } = skill.scores;
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -39,7 +39,7 @@ function Section({ section, navigation }: { section: SkillSection; navigation: N
         count={data.length}
         // These skills have no program that "view all" could search for.
         showRightSideButton={title !== ''}
-        rightButtonText={inOwnTerms(module.viewAllModules)}
+        rightButtonText={fillTerms(module.viewAllModules)}
         onTitlePress={strip.showFirstCard}
         onRightButtonPress={() => search(navigation, `program:${title}`)}
       />

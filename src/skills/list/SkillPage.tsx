@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { containsText } from '../../core/lib/containsText';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -30,7 +30,7 @@ export function SkillPage(props: SkillListViewProps) {
   const { navigation, route, apiUrl, customTodoSkills, isEmpty, onRendered } = props;
   const { programId, isSelfEnrolled, fromProgramWidget } = route.params ?? {};
   const { module, skills: texts } = CurrentLanguage.Language;
-  const placeholderText = inOwnTerms(module.searchSkill);
+  const placeholderText = fillTerms(module.searchSkill);
   const { searchText, setSearchText } = useHeaderSearch(navigation, { placeholderText });
   const [selection, setSelection] = useState<FilterCategory[]>([]);
 
@@ -56,14 +56,14 @@ export function SkillPage(props: SkillListViewProps) {
   const { data } = load;
   const count = data?.length;
   const told = route.params?.count;
-  const tellCount = useEffectEvent((loaded: number) => {
+  const reportCount = useEffectEvent((loaded: number) => {
     // The screen's header shows `title`; the tabs of the home screen show `count`.
-    const title = inOwnTerms(module.mySkillsWithCount, { count: loaded > 0 ? `(${loaded})` : '' });
+    const title = fillTerms(module.mySkillsWithCount, { count: loaded > 0 ? `(${loaded})` : '' });
     navigation.setParams({ count: loaded, title });
   });
   // The menu reopens this tab with new parameters, without the count: set it again.
   useEffect(() => {
-    if (count !== undefined && told !== count) tellCount(count);
+    if (count !== undefined && told !== count) reportCount(count);
   }, [count, told]);
 
   const { categories, filterCount, found, emptyText } = useMemo(() => {

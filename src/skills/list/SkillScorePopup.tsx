@@ -12,7 +12,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import { skillScoreFilm } from '../skillScoreFilm';
+import { skillScoreVideo } from '../skillScoreVideo';
 
 interface SkillScorePopupProps {
   ref?: Ref<ModalBoxHandle>;
@@ -38,7 +38,7 @@ export function SkillScorePopup({ ref, scores }: SkillScorePopupProps) {
 
   const { adaptiveJourney, peopleAnalytics, skills } = CurrentLanguage.Language;
   const explain = () => {
-    navigateToScreen(navigation, RouteNames.FULLSCREEN_VIDEO_VIEW, { url: skillScoreFilm() });
+    navigateToScreen(navigation, RouteNames.FULLSCREEN_VIDEO_VIEW, { url: skillScoreVideo() });
     close();
   };
   return (

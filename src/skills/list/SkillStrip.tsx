@@ -9,7 +9,7 @@ import type { SkillListViewProps } from './SkillListView';
 import { SkillListViewWithoutProgramsFilterView } from './SkillListViewWithoutProgramsFilterView';
 import { useSkills } from './useSkills';
 
-const MOST_IN_STRIP = 10;
+const MAX_IN_STRIP = 10;
 
 /** The dashboard's row with the first skills, or a row for each program if the organisation groups them. */
 export function SkillStrip(props: SkillListViewProps) {
@@ -44,7 +44,7 @@ export function SkillStrip(props: SkillListViewProps) {
           ) : (
             <SkillListViewWithoutProgramsFilterView
               horizontal
-              skillsData={skills.slice(0, MOST_IN_STRIP)}
+              skillsData={skills.slice(0, MAX_IN_STRIP)}
               onPress={({ skillId }) => openSkill(navigation, skillId)}
               onReceivingListRef={onRendered}
               listContainerStyle={props.listContainer}

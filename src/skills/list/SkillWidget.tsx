@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -32,7 +32,7 @@ const AddButton = ({ navigation }: { navigation: Navigation }) => (
     size={14}
     tintColor={CurrentTheme.Theme.WHITE}
     onPress={() => navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW)}
-    accessibilityLabel={inOwnTerms(CurrentLanguage.Language.explore.addSkillText)}
+    accessibilityLabel={fillTerms(CurrentLanguage.Language.explore.addSkillText)}
     touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
     containerStyle={[styles.add, { backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR }]}
   />
@@ -45,7 +45,7 @@ export const SkillWidget = memo(function SkillWidget(props: SkillWidgetProps) {
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.SKILLS,
-      title: inOwnTerms(title),
+      title: fillTerms(title),
       customTodoSkills,
       apiUrl,
     });

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { SkillFilterMode } from '../SkillFilter';
@@ -43,7 +43,7 @@ export const skillList: Feature = {
     SKILL_TAB_ITEM: {
       load: async () => (await import('./SkillListView')).SkillListView,
       order: 10,
-      label: ({ module }, count) => inOwnTerms(module.mySkillsWithCount, { count }),
+      label: ({ module }, count) => fillTerms(module.mySkillsWithCount, { count }),
     },
   },
   drawerEntries: [

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -54,8 +54,8 @@ function CompletionTile({ modules, artifacts }: SkillMetrics) {
     artefacts: artifacts?.[count] ?? 0,
   }));
   const lines = [
-    `${done.modules}/${all.modules} ${inOwnTerms(terms.modules)}`,
-    `${done.artefacts}/${all.artefacts} ${inOwnTerms(terms.artefacts)}`,
+    `${done.modules}/${all.modules} ${fillTerms(terms.modules)}`,
+    `${done.artefacts}/${all.artefacts} ${fillTerms(terms.artefacts)}`,
   ];
   return (
     <Tile
@@ -136,7 +136,7 @@ export function MySkillMetricsWidget(props: MySkillMetricsWidgetProps) {
               {Math.round(skillScore)}
             </AppText>
             <AppText type={TextType.XSNORMAL} style={styles.quiet}>
-              {inOwnTerms(mySkills.skillScore)}
+              {fillTerms(mySkills.skillScore)}
             </AppText>
           </View>
         )}
@@ -147,7 +147,7 @@ export function MySkillMetricsWidget(props: MySkillMetricsWidgetProps) {
           <View style={styles.line} />
           <AppButton
             buttonNeutral
-            title={inOwnTerms(isOpen ? mySkills.hideSkillStat : mySkills.showSkillStat)}
+            title={fillTerms(isOpen ? mySkills.hideSkillStat : mySkills.showSkillStat)}
             onPress={() => setOpen(!isOpen)}
             aria-expanded={isOpen}
             image={isOpen ? ImageAssets.upArrowMySkillMetrics : ImageAssets.downArrowMySkillMetrics}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
@@ -166,7 +166,7 @@ export function MySkillProficiencyView(props: MySkillProficiencyViewProps) {
     <View testID="proficiency-view" style={styles.container}>
       <View style={styles.header}>
         <AppText type={TextType.BOLD} accessibilityRole="header">
-          {inOwnTerms(progress ? mySkills.skillProgress : mySkills.skillProficiency)}
+          {fillTerms(progress ? mySkills.skillProgress : mySkills.skillProficiency)}
         </AppText>
         <AppTooltip message={mySkills.levelInfo} />
       </View>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -13,14 +13,14 @@ import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
+import { BottomBar } from '../../ui/BottomBar';
+import { ClearPage } from '../../ui/bottomPadding';
 import { Column } from '../../ui/Column';
 import { readingColumn } from '../../ui/columns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../ui/FootBar';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
-import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -202,14 +202,14 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       )}
       <SortOptionsPopup ref={sorts} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />
       {isFromAddSkill && (
-        <FootBar isBare style={readingColumn}>
+        <BottomBar isBare style={readingColumn}>
           <AppButton
             buttonNeutral
-            title={inOwnTerms(isSelected ? mySkills.deselectSkill : mySkills.selectSkill)}
+            title={fillTerms(isSelected ? mySkills.deselectSkill : mySkills.selectSkill)}
             onPress={onSelectSkill}
             containerStyle={styles.select}
           />
-        </FootBar>
+        </BottomBar>
       )}
     </ClearPage>
   );

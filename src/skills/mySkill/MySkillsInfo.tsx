@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -33,7 +33,7 @@ export function MySkillsInfo(props: MySkillsInfoProps) {
       {skillDescription.trim() !== '' && (
         <View style={styles.about}>
           <AppText type={TextType.BOLD} accessibilityRole="header">
-            {inOwnTerms(CurrentLanguage.Language.mySkills.aboutTheSkill)}
+            {fillTerms(CurrentLanguage.Language.mySkills.aboutTheSkill)}
           </AppText>
           <AppText type={TextType.SNORMAL} style={styles.description}>
             {skillDescription}

@@ -10,7 +10,7 @@ import { IndicatorSize } from '../../ui/LoadingMask';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
-import { useAwaited } from '../useAwaited';
+import { usePending } from '../usePending';
 import type { AssessmentAction } from './assessmentAction';
 
 interface AssessmentButtonProps {
@@ -21,7 +21,7 @@ interface AssessmentButtonProps {
 /** Starts the assessment of a skill. Otherwise shows that it is completed, or that none is available. */
 export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
   const [isTipVisible, setTipVisible] = useState(false);
-  const [start, isStarting] = useAwaited(onPress);
+  const [start, isStarting] = usePending(onPress);
   const { assessmentCompletedCTA, takeAssessment, retakeAssessment, assessmentNotConfiguredInfo } =
     CurrentLanguage.Language.mySkills;
   const { BLACK, ENROLL_NOW_BG, DISABLED_TEXT, PRIMARYCOLOR } = CurrentTheme.Theme;

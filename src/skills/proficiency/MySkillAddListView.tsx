@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../shell/registry';
 import { ChosenSkills } from './ChosenSkills';
@@ -11,8 +11,8 @@ export type AddListProps = ScreenProps<'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_
 export function MySkillAddListView({ navigation, route }: Omit<AddListProps, 'searchText'>) {
   const { addSkills, searchSkill } = CurrentLanguage.Language.mySkills;
   const { searchText } = useHeaderSearch(navigation, {
-    title: inOwnTerms(addSkills),
-    placeholderText: inOwnTerms(searchSkill),
+    title: fillTerms(addSkills),
+    placeholderText: fillTerms(searchSkill),
   });
   const Step = route.params?.showingSelectedSkills ? ChosenSkills : SkillsToAdd;
   return <Step navigation={navigation} route={route} searchText={searchText} />;

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -12,11 +12,11 @@ import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { ListEmptyView } from '../../modules/cards/ListEmptyView';
 import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
+import { ClearPage } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
-import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
@@ -45,7 +45,7 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
   const buttonHeight = isClassic ? 32 : 36;
   const { peopleAnalytics, module } = CurrentLanguage.Language;
   const { searchText } = useHeaderSearch(navigation, {
-    placeholderText: inOwnTerms(peopleAnalytics.searchPlaceholder),
+    placeholderText: fillTerms(peopleAnalytics.searchPlaceholder),
   });
   const skill = useSkillExperience(skillId);
   const { offered, exploreStatus } = skill;
@@ -125,7 +125,7 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
           ) : (
             <ListEmptyView
               icon={SvgAssets.moduleEmptyVIEW}
-              text={inOwnTerms(module.emptyView.noModulesAssignedToYou, { message: '' })}
+              text={fillTerms(module.emptyView.noModulesAssignedToYou, { message: '' })}
             />
           )
         }

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../core/theme/glyphNames';
@@ -40,7 +40,7 @@ const Tile = ({ icon, count, one, many, color }: TileProps) => (
       tintColor={CurrentTheme.Theme.MYSKILLMETRICTITLE}
     />
     <AppText type={TextType.XSNORMAL} numberOfLines={3} style={styles.tileText}>
-      {`${count} ${inOwnTerms(count > 1 ? many : one)}`}
+      {`${count} ${fillTerms(count > 1 ? many : one)}`}
     </AppText>
   </View>
 );
@@ -86,7 +86,7 @@ export const MySkillExplorableRowItem = memo(function MySkillExplorableRowItem(
           />
         </View>
         <AppText type={TextType.XSNORMAL} style={styles.learners}>
-          {inOwnTerms(CurrentLanguage.Language.mySkills.learnersEnrolled, {
+          {fillTerms(CurrentLanguage.Language.mySkills.learnersEnrolled, {
             count: skill.learnersCount ?? 0,
           })}
         </AppText>

@@ -1,7 +1,7 @@
 import { Fragment, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -85,7 +85,7 @@ export function MySkillRoleScore() {
               </Tooltip>
             </View>
             <AppText type={TextType.XSSEMIBOLD} style={styles.sentence}>
-              {inOwnTerms(mySkills.roleReadinessScore, { roleScore: roleReadinessPercentage })}
+              {fillTerms(mySkills.roleReadinessScore, { roleScore: roleReadinessPercentage })}
             </AppText>
           </View>
           <View style={styles.disc}>

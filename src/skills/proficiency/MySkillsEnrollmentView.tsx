@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -47,7 +47,7 @@ interface MySkillsEnrollmentViewProps extends Partial<Omit<EnrollmentsProps, 'na
   route?: ScreenProps<'MY_SKILLS_ENROLLMENTS_VIEW'>['route'];
 }
 
-const MOST = 5;
+const MAX_COUNT = 5;
 const PICTURE = { width: 250, height: 220 };
 
 const useEnrollments = (skillId: number) =>
@@ -71,7 +71,7 @@ const keyOf = ({ moduleId, id }: Enrollment) =>
 /** A row with the newest modules and content items. Hidden if there are none. */
 function EnrollmentRow({ skillId, filter = EnrollmentFilter.ALL, navigation }: EnrollmentsProps) {
   const { data = [], loadingState, retry } = useEnrollments(skillId);
-  const shown = newestFirst(filterEnrollments(data, filter)).slice(0, MOST);
+  const shown = newestFirst(filterEnrollments(data, filter)).slice(0, MAX_COUNT);
   const { mySkills, common } = CurrentLanguage.Language;
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MY_SKILLS_ENROLLMENTS_VIEW, {
@@ -118,7 +118,7 @@ function NoEnrollments({ skillId, navigation }: EnrollmentsProps) {
         {...PICTURE}
         text={title}
         textType={TextType.MSEMIBOLD}
-        descriptionText={inOwnTerms(message)}
+        descriptionText={fillTerms(message)}
         ctrStyle={styles.emptyTexts}
       />
       <AppButton
@@ -166,7 +166,7 @@ function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: 
               isSVG
               icon={SvgAssets.noEnrollmentsSvg}
               {...PICTURE}
-              text={inOwnTerms(noModulesFoundForFilter)}
+              text={fillTerms(noModulesFoundForFilter)}
               textType={TextType.NORMAL}
               ctrStyle={styles.page}
             />

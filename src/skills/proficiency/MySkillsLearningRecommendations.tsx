@@ -21,7 +21,7 @@ interface MySkillsLearningRecommendationsProps {
   navigation: Navigation;
 }
 
-const MOST = 5;
+const MAX_COUNT = 5;
 
 /** A row of modules and content items recommended for a skill. Hidden if there are none. */
 export function MySkillsLearningRecommendations(props: MySkillsLearningRecommendationsProps) {
@@ -49,7 +49,7 @@ export function MySkillsLearningRecommendations(props: MySkillsLearningRecommend
             <AppTooltip message={isInHouse ? inHousePicksMsg : topPicksTooltipMsg} />
           </View>
           <ScrollView horizontal {...cardRow} contentContainerStyle={styles.row}>
-            {recommendedModules.slice(0, MOST).map((item, index) => (
+            {recommendedModules.slice(0, MAX_COUNT).map((item, index) => (
               <RecommendationModuleCard
                 key={item.id}
                 data={item}

@@ -18,7 +18,7 @@ import {
   type LearningProgressDetails,
   type SkillLearnerDetails,
 } from '../learningProgress';
-import { useAwaited } from '../useAwaited';
+import { usePending } from '../usePending';
 
 interface MySkillsProgressCardProps {
   skillData: SkillLearnerDetails;
@@ -75,7 +75,7 @@ type AssessmentButtonProps = Pick<LearningProgressDetails, 'buttonText' | 'isBut
 
 function AssessmentButton({ buttonText, isButtonLocked, onPress }: AssessmentButtonProps) {
   const [isTipVisible, setTipVisible] = useState(false);
-  const [start, isStarting] = useAwaited(onPress);
+  const [start, isStarting] = usePending(onPress);
   const { BLACK, WHITE } = CurrentTheme.Theme;
   return (
     <View style={styles.half}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { containsText } from '../../core/lib/containsText';
 import type { Navigation } from '../../core/Navigation';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -88,7 +88,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
 /** All of the learner's skills, one category at a time, with a search. */
 export function ProficiencyPage({ navigation }: MySkillsListProps) {
   const { searchText } = useHeaderSearch(navigation, {
-    placeholderText: inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
+    placeholderText: fillTerms(CurrentLanguage.Language.mySkills.searchSkill),
   });
   const [chosenId, setChosenId] = useState<number>();
   const categories = useLoad({ key: ['mySkills', 'categories'], load: loadCategories });

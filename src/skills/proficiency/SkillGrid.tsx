@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { CardGrid } from '../../modules/cards/CardGrid';
@@ -25,7 +25,7 @@ export function SkillGrid({ skills, selectedIds, toggleSelection, navigation, ha
     return (
       <ListEmptyView
         icon={SvgAssets.programEmptyVIEW}
-        text={inOwnTerms(CurrentLanguage.Language.mySkills.searchEmptyText)}
+        text={fillTerms(CurrentLanguage.Language.mySkills.searchEmptyText)}
       />
     );
   }

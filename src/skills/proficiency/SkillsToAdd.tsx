@@ -2,7 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -12,14 +12,14 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../ui/FootBar';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { keepSelection } from '../../ui/filters/filterSelection';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
@@ -40,10 +40,10 @@ interface FooterProps {
 function Footer({ count, onViewEnrolled, onProceed }: FooterProps) {
   const { mySkills, common } = CurrentLanguage.Language;
   return (
-    <FootBar isBare style={styles.footer}>
+    <BottomBar isBare style={styles.footer}>
       <AppButton
         buttonNeutral
-        title={inOwnTerms(mySkills.viewEnrolledSkills)}
+        title={fillTerms(mySkills.viewEnrolledSkills)}
         textType={TextType.SSEMIBOLD}
         onPress={onViewEnrolled}
         touchableStyle={styles.half}
@@ -62,7 +62,7 @@ function Footer({ count, onViewEnrolled, onProceed }: FooterProps) {
         textStyle={count === 0 && styles.offText}
         testID="add-skills-proceed"
       />
-    </FootBar>
+    </BottomBar>
   );
 }
 
@@ -105,7 +105,7 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
     if (filterCount > 0) changeFilters([]);
   };
   const drop = (id: number) => setPickedIds((ids) => ids.filter((other) => other !== id));
-  const toggleSelection = useSteadyHandler((id: number) =>
+  const toggleSelection = useStableCallback((id: number) =>
     setPickedIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
   );
   const viewEnrolled = () => {
@@ -125,7 +125,7 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
       {types.length > 0 && (
         <View>
           <AppText type={TextType.SSEMIBOLD} style={styles.label}>
-            {inOwnTerms(CurrentLanguage.Language.mySkills.skillType)}
+            {fillTerms(CurrentLanguage.Language.mySkills.skillType)}
           </AppText>
           <SkillCategoryChips names={types} selected={type} onSelect={chooseType} counts={counts} />
         </View>

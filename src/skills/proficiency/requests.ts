@@ -1,9 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { order } from '../../core/requests/order';
-import { saysNo } from '../../core/requests/refuseNo';
 import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
+import { sendCommand } from '../../core/requests/sendCommand';
+import { isRefusedReply } from '../../core/requests/throwIfRefused';
 import type { ScaleLevel } from '../getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
 import type { SkillLearnerDetails } from '../learningProgress';
@@ -55,7 +55,7 @@ export const completeSkillAssesment = (
   skillId: number,
   more: MoreOptions = {},
 ): Promise<unknown> =>
-  order(
+  sendCommand(
     skillServiceUrl('v1/skill-assessments/learners/complete'),
     {
       currentProficiencylevel: result.assessmentResult?.currentProficiency,
@@ -146,5 +146,5 @@ export async function addSkills(skillIds: number[]): Promise<boolean> {
     isSelfEnrolled: true,
     enrollmentSource: LEARNERS_OWN_CHOICE,
   });
-  return Boolean(reply) && !saysNo(reply);
+  return Boolean(reply) && !isRefusedReply(reply);
 }

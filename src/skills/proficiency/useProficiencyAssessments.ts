@@ -11,10 +11,10 @@ import { randomUUID } from '../../platform/random';
 import { markPlace } from '../../shell/navigation/markPlace';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { type AssessmentResult, keptResults } from '../keptResults';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { showSkillFailure } from '../showSkillFailure';
-import { useKeptResults } from '../useKeptResults';
+import { type AssessmentResult, unsentResults } from '../unsentResults';
+import { useUnsentResults } from '../useUnsentResults';
 import {
   completeSkillAssesment,
   createSkillAssesment,
@@ -24,7 +24,7 @@ import {
 
 type Outcome = Parameters<typeof completeSkillAssesment>[0];
 
-const results = keptResults(
+const results = unsentResults(
   StorageHelper.keys.keyProficiencyAssessments,
   ({ outcome, skillId }: AssessmentResult & { outcome: Outcome }, more) =>
     completeSkillAssesment(outcome, skillId, more),
@@ -44,7 +44,7 @@ const isUnderWay = (failure: unknown) => {
 /** Opens skills, starts their assessments and hands in the results. */
 export function useProficiencyAssessments(navigation: Navigation) {
   const isStarting = useRef(false);
-  useKeptResults(results);
+  useUnsentResults(results);
 
   /** Rejects if the server did not take the result. */
   const complete = async (test: AssessmentResult, outcome: Outcome, onDone?: () => void) => {

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { FootBar } from '../../ui/FootBar';
-import { useFootInset } from '../../ui/useFootInset';
+import { BottomBar } from '../../ui/BottomBar';
+import { useBottomInset } from '../../ui/useBottomInset';
 
-/** The bar under the messages. Notices never cover a `FootBar`: offline, people can write on. */
+/** The bar under the messages. Notices never cover a `BottomBar`: offline, people can write on. */
 export const ChatFoot = ({ children }: { children: ReactNode }) => (
-  <FootBar isBare style={[styles.bar, { paddingBottom: useFootInset() }]}>
+  <BottomBar isBare style={[styles.bar, { paddingBottom: useBottomInset() }]}>
     {children}
-  </FootBar>
+  </BottomBar>
 );
 
 const { Theme } = CurrentTheme;

@@ -7,7 +7,7 @@ import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
-import { longPressWays } from '../../ui/longPressWays';
+import { longPressAlternatives } from '../../ui/longPressAlternatives';
 import { Touchable } from '../../ui/Touchable';
 import { useToday } from '../../ui/useToday';
 import { AppSharePreviewView } from '../AppSharePreviewView';
@@ -128,7 +128,7 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
         <View
           accessible={!isText}
           style={styles.foot}
-          {...(!isText && !isUploading && longPressWays(showOptions))}
+          {...(!isText && !isUploading && longPressAlternatives(showOptions))}
         >
           <AppText type={TextType.XXSNORMAL} style={styles.time}>
             {DateFormatHelper.formatDate(sentOn, 'hh:mm a')}

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,14 +11,14 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useBackPress } from '../../ui/useBackPress';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { ChatFoot } from './ChatFoot';
 import { ChatMessageItemOptions } from './ChatMessageItemOptions';
@@ -61,7 +61,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
     return true;
   });
   const leaveTeam = useEffectEvent(() => {
-    if (navigation.isFocused()) showFailure(inOwnTerms(CurrentLanguage.Language.chat.alert.noMember));
+    if (navigation.isFocused()) showFailure(fillTerms(CurrentLanguage.Language.chat.alert.noMember));
     closeOwnScreen(navigation);
   });
   useAppEvent('chat:teamLeft', (teamId) => {
@@ -94,7 +94,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
       }),
     [navigation],
   );
-  const newestChosen = useNewest(chosen);
+  const newestChosen = useLatest(chosen);
   const forwardMessage = async (message: MessageRow) => {
     const { common, share } = CurrentLanguage.Language;
     const { text, type, imageUrl } = message;
@@ -147,7 +147,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
         {ownTeam?.isDisabled ? (
           <View style={styles.disabled} testID="chat-team-disabled">
             <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.disabledText}>
-              {inOwnTerms(texts.alert.teamDisabledText)}
+              {fillTerms(texts.alert.teamDisabledText)}
             </AppText>
           </View>
         ) : (
@@ -161,7 +161,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
     </>
   );
   return (
-    <KeyboardRoom style={styles.screen}>
+    <AppKeyboardAvoidingView style={styles.screen}>
       <DataFetchAndDisplayPattern
         loadingState={arePeopleKnown ? chat.loadingState : people.loadingState}
         retry={arePeopleKnown ? chat.retry : people.retry}
@@ -180,7 +180,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
             : []
         }
       />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }
 

@@ -27,7 +27,7 @@ import { getConversationId } from './chatTree';
 import type { ChatUser, Conversation } from './chatTypes';
 import { useChats } from './useChats';
 
-const note = (error: unknown) => logFailure('ChatsListView', error);
+const logError = (error: unknown) => logFailure('ChatsListView', error);
 const keyOf = ({ conversationId }: ChatRow) => conversationId;
 const Separator = () => <View style={styles.separator} />;
 
@@ -35,7 +35,7 @@ const Separator = () => <View style={styles.separator} />;
 export function startConversation(user: ChatUser, navigation: Navigation) {
   const itemId = Number.parseInt(String(user.userId), 10);
   const conversationId = getConversationId(itemId, false);
-  ChatConnectionHelper.createConversation(conversationId, itemId).catch(note);
+  ChatConnectionHelper.createConversation(conversationId, itemId).catch(logError);
   const { userFirstName, userLastName, userName, profilePic } = user;
   const conversation: Conversation = {
     isTeam: false,
@@ -95,7 +95,7 @@ export function ChatsListView({ navigation }: { navigation: Navigation }) {
   const addOrRemovePinnedConversation = ({ isPinned, conversationId }: ChatRow) => {
     const { addPinnedConversationForUser, removePinnedConversationForUser } = ChatConnectionHelper;
     const change = isPinned ? removePinnedConversationForUser : addPinnedConversationForUser;
-    change(conversationId).catch(note);
+    change(conversationId).catch(logError);
     closeRow();
   };
 

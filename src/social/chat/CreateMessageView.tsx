@@ -1,6 +1,6 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { mayRecord } from '../../core/permissions/PermissionsHelper';
@@ -14,7 +14,7 @@ import { files } from '../../platform/files';
 import { isComputer } from '../../platform/isComputer';
 import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
-import { sendByEnter } from '../../ui/sendByEnter';
+import { sendOnEnter } from '../../ui/sendOnEnter';
 import { useDraft } from '../../ui/useDraft';
 import { useInView } from '../../ui/useInView';
 import { useIsMounted } from '../../ui/useIsMounted';
@@ -43,13 +43,13 @@ function useTyping(conversationId: string, isTeam: boolean) {
 
   // Leaving the chat doesn't clear the timer: it still has to report that the typing has stopped.
   const check = () => {
-    if (steadyTime() - lastKey.current <= TYPING_PAUSE) return;
+    if (monotonicTime() - lastKey.current <= TYPING_PAUSE) return;
     clearInterval(timer.current!);
     timer.current = null;
     void ChatConnectionHelper.sendTyping(conversationId, false);
   };
   return () => {
-    lastKey.current = steadyTime();
+    lastKey.current = monotonicTime();
     if (isTeam || timer.current) return;
     void ChatConnectionHelper.sendTyping(conversationId, true);
     timer.current = setInterval(check, TYPING_PAUSE);
@@ -68,7 +68,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   const { text: newText, write, giveBack } = useDraft(conversationId, true);
   const [isRecording, setRecording] = useState(false);
   const picker = useRef<FilePickerHandle>(null);
-  const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
+  const reportTyping = useTyping(conversationId, conversationDetails.isTeam);
   const hasText = newText.trim() !== '';
   const isMounted = useIsMounted();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
@@ -131,10 +131,10 @@ export function CreateMessageView(props: CreateMessageViewProps) {
             autoCorrect={false}
             value={newText}
             onChangeText={(text) => {
-              noteTyping();
+              reportTyping();
               write(text);
             }}
-            onKeyPress={sendByEnter(() => void sendMessage())}
+            onKeyPress={sendOnEnter(() => void sendMessage())}
             placeholder={chat.privateChatPlaceholder}
             placeholderTextColor={Theme.NEUTRALCOLOR}
             accessibilityLabel={chat.privateChatPlaceholder}

@@ -48,7 +48,7 @@ let areTeamsUnknown = false;
 function askForTeams() {
   askTimer ??= setTimeout(() => {
     askTimer = undefined;
-    void chatConnection.followOwnTeams().catch(note);
+    void chatConnection.followOwnTeams().catch(logError);
   });
 }
 
@@ -63,7 +63,7 @@ function releaseAll() {
   listeners.clear();
 }
 
-const note = (error: unknown) => logFailure('ChatConnectionHelper', error);
+const logError = (error: unknown) => logFailure('ChatConnectionHelper', error);
 const me = () => AppHelper.getAppUser().userId;
 
 /**
@@ -72,7 +72,7 @@ const me = () => AppHelper.getAppUser().userId;
  */
 function resume(mayBeCut: boolean) {
   if (!connection) {
-    void chatConnection.init().catch(note);
+    void chatConnection.init().catch(logError);
     return;
   }
   if (!isSignedIn) return;
@@ -86,7 +86,7 @@ function bindTeams() {
   areTeamsUnknown = false;
   chatConnection.bindListenersForTeams().catch((error) => {
     areTeamsUnknown = own === connection;
-    note(error);
+    logError(error);
   });
 }
 
@@ -105,7 +105,7 @@ async function connect(isCurrent: () => boolean): Promise<void> {
   isSignedIn = true;
   realtimeDatabase.goOnline();
   bindAll();
-  void sendUnsentMessages().catch(note);
+  void sendUnsentMessages().catch(logError);
 }
 
 /** The signed-in user's connection to the chat's database, with the listeners that run on every screen. */
@@ -124,7 +124,7 @@ export const chatConnection = {
     // The last user's session may have ended without a logout: sign them out at the database.
     if (owner !== me() && realtimeDatabase.isStarted) {
       waitingMessages.set([]);
-      void realtimeDatabase.signOut().catch(note);
+      void realtimeDatabase.signOut().catch(logError);
     }
     owner = me();
     const own: Promise<void> = connect(() => connection === own);
@@ -136,7 +136,7 @@ export const chatConnection = {
     own.catch((error) => {
       if (connection !== own) return;
       connection = null;
-      note(error);
+      logError(error);
     });
     listen('network', () => {
       let before: string | undefined;
@@ -187,7 +187,7 @@ export const chatConnection = {
           waiting.push(value);
           listenTimer ??= setTimeout(listenToNext);
         },
-        note,
+        logError,
       ),
     );
   },
@@ -200,14 +200,14 @@ export const chatConnection = {
     await chatConnection.followOwnTeams();
     if (own !== connection) return;
     // Any member can write these lists, and some are outdated: when one differs, the server is asked.
-    const hearOfTeam = ({ value }: { value: unknown }) => {
+    const handleTeam = ({ value }: { value: unknown }) => {
       const { teamId, members } = readRecord(value);
       if (!readText(members)) return;
       const isMember = members.split(',').includes(String(me()));
       if (isMember !== chatConnection._teamIds.includes(readNumber(teamId, 0))) askForTeams();
     };
-    listen('new teams', () => chatTree.teams().on('childAdded', hearOfTeam, note));
-    listen('changed teams', () => chatTree.teams().on('childChanged', hearOfTeam, note));
+    listen('new teams', () => chatTree.teams().on('childAdded', handleTeam, logError));
+    listen('changed teams', () => chatTree.teams().on('childChanged', handleTeam, logError));
     listen('own teams', () => {
       AppEvents.bind('teams:changed', askForTeams);
       return () => AppEvents.unbind('teams:changed', askForTeams);
@@ -252,7 +252,7 @@ export const chatConnection = {
     try {
       return (await chatConnection.followOwnTeams()).includes(teamId);
     } catch (error) {
-      note(error);
+      logError(error);
       return true;
     }
   },
@@ -260,7 +260,7 @@ export const chatConnection = {
   bindConversationListener(conversationId: string) {
     const messages = chatTree.messagesOf(conversationId);
     let heard: Messages | null = null;
-    const tellOfLast = (held: Messages | null) => {
+    const showLastMessage = (held: Messages | null) => {
       const last = lastVisible(held, conversationId);
       if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
       return last !== undefined;
@@ -269,7 +269,7 @@ export const chatConnection = {
     const lookBack = async (value: Messages | null) => {
       const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
       if (heard !== value || !listeners.has(conversationId)) return;
-      if (!tellOfLast(held)) AppEvents.fire('chat:conversationEmptied', conversationId);
+      if (!showLastMessage(held)) AppEvents.fire('chat:conversationEmptied', conversationId);
     };
     listen(conversationId, () =>
       messages.limitToLast(1).on<Messages>(
@@ -285,16 +285,16 @@ export const chatConnection = {
           // Remove what a late "delivered" or "read" mark has left of a deleted message: this listener then
           // gets the real last one.
           if (isRecord(written) && !written.sentBy && !written.messageId) {
-            messages.child(messageKey).remove().catch(note);
+            messages.child(messageKey).remove().catch(logError);
             return;
           }
           const message = readMessage(written, conversationId);
           if (message && message.sentBy !== me() && message.status !== DELIVERED) {
-            messages.child(messageKey).update({ status: DELIVERED }).catch(note);
+            messages.child(messageKey).update({ status: DELIVERED }).catch(logError);
           }
-          if (!tellOfLast(value)) void lookBack(value).catch(note);
+          if (!showLastMessage(value)) void lookBack(value).catch(logError);
         },
-        note,
+        logError,
       ),
     );
   },
@@ -311,7 +311,7 @@ export const chatConnection = {
         await presence.setOnDisconnect(SERVER_TIME);
         await presence.set(true);
       } catch (error) {
-        note(error);
+        logError(error);
       } finally {
         isAnnouncing = false;
       }

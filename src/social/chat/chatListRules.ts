@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { isolated } from '../../core/languages/inOwnTerms';
+import { isolated } from '../../core/languages/fillTerms';
 import { readList, readRecord } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { getConversationId, isPrivate, otherUserOf } from './chatTree';

@@ -1,6 +1,6 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 
 type Time = number | Date;
 
@@ -12,7 +12,7 @@ export const chatTimes = {
     if (since('second') < 60) return common.nowText;
     const minutes = since('minute');
     if (minutes < 60) return `${minutes} ${minutes === 1 ? artifact.minText : artifact.minsText}`;
-    if (since('hour') <= 24) return inOwnTerms(common.hoursShort, { count: since('hour') });
+    if (since('hour') <= 24) return fillTerms(common.hoursShort, { count: since('hour') });
     return dayjs(date).format(since('week') < 1 ? 'ddd' : 'MMM DD,YYYY');
   },
 

@@ -46,7 +46,7 @@ export function senderOf(userId: number, users: ChatUser[]) {
 }
 
 /** The ids of senders who are not among these people. */
-export function strangersAmong(senders: number[], users: ChatUser[]): string[] {
+export function unknownSenders(senders: number[], users: ChatUser[]): string[] {
   const known = new Set([AppHelper.getAppUser().userId, ...users.map(({ userId }) => userId)].map(String));
   return [...new Set(senders.map(String))].filter((id) => !known.has(id));
 }

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { completeUpload } from '../../media/uploads/requests';
 import { uploadInChunks } from '../../media/uploads/uploadInChunks';
@@ -44,7 +44,7 @@ function typeOf(extension: string): MessageType {
   return FileProcessing.isAudioFile(extension) ? 'audio' : 'image';
 }
 
-const note = (error: unknown) => logFailure('CreateMessageView', error);
+const logError = (error: unknown) => logFailure('CreateMessageView', error);
 
 async function during(messageId: string, work: () => Promise<void>) {
   runningUploads.set([...runningUploads.get(), messageId]);
@@ -84,12 +84,12 @@ async function sendFile(
     url = completed.url ?? '';
     if (!url) throw new Error('The server did not say where the file is');
   } catch (error) {
-    note(error);
-    record.update({ uploadStatus: UploadStatus.FAILED }).catch(note);
+    logError(error);
+    record.update({ uploadStatus: UploadStatus.FAILED }).catch(logError);
     showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
     return false;
   }
-  await record.update({ imageUrl: url, uploadStatus: UploadStatus.UPLOADED }).catch(note);
+  await record.update({ imageUrl: url, uploadStatus: UploadStatus.UPLOADED }).catch(logError);
   onProgressChange({ progress: 0, messageId });
   await ChatConnectionHelper.sendPushNotification(message, conversation);
   return true;
@@ -105,7 +105,7 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
   const type = typeOf(SimpleFileHelper.getFileExtensionFromFileUrl(attachment.fileName || path));
   const { size } = await files.info(path).catch(() => ({ size: 0 }));
   if (size >= MB_LIMIT * MEBIBYTE) {
-    showFailureBriefly(inOwnTerms(chat.alert.fileLargeErrorText, { limit: MB_LIMIT }));
+    showFailureBriefly(fillTerms(chat.alert.fileLargeErrorText, { limit: MB_LIMIT }));
     return;
   }
   if (size === 0) {
@@ -119,7 +119,7 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
     const { record } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversation);
     const place = { conversationId, messageKey: record.key };
     // Copy the file before it is uploaded: without a copy, its sender would be offered to download it.
-    const copy = await keepAttachment(place, path, fileName).catch(note);
+    const copy = await keepAttachment(place, path, fileName).catch(logError);
     if (copy) onKept?.();
     const isSent = await sendFile(message, record, { path: copy || path, fileName }, attachment);
     // On a full device there is no copy.

@@ -5,7 +5,7 @@ import { logFailure } from '../../models/logFailure';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
 import { observable } from '../../ui/observable';
-import { giveBackDraft } from '../../ui/useDraft';
+import { restoreDraft } from '../../ui/useDraft';
 import { belongsToTeam } from './chatListRules';
 import { chatTree, readOnce } from './chatTree';
 import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus } from './chatTypes';
@@ -110,7 +110,7 @@ async function sendKept({ key, message, target }: UnsentMessage) {
   // Closing the app has ended the upload.
   const uploadStatus = message.uploadStatus && UploadStatus.FAILED;
   const isStored = await store(record, { ...message, uploadStatus }, target);
-  if (!isStored && message.text) giveBackDraft(conversationId, message.text);
+  if (!isStored && message.text) restoreDraft(conversationId, message.text);
 }
 
 /** Sends the messages that were still unsent when the app closed, oldest first. */

@@ -7,15 +7,15 @@ import { logFailure } from '../../models/logFailure';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useSoon } from '../../ui/useSoon';
+import { useThrottled } from '../../ui/useThrottled';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';
 import { chatTree, getConversationId, isOwnPrivate, otherUserOf } from './chatTree';
 import type { MessageRecord } from './chatTypes';
-import { lastVisible, MESSAGES_ON_A_PAGE, type Messages, strangersAmong } from './messageRows';
+import { lastVisible, MESSAGES_ON_A_PAGE, type Messages, unknownSenders } from './messageRows';
 import { fetchChatUsersList, fetchFormerMembers, fetchMyTeams } from './requests';
 
-const note = (error: unknown) => logFailure('ChatsListView', error);
+const logError = (error: unknown) => logFailure('ChatsListView', error);
 
 /** By conversation id; null once the last message was deleted. */
 type LastMessages = Record<string, MessageRecord | null | undefined>;
@@ -76,7 +76,7 @@ function usePinned(isReady: boolean): Set<string> {
       .on<Record<string, string>>(
         'value',
         ({ value }) => setPinned(new Set(Object.values(value ?? {}))),
-        note,
+        logError,
       );
   }, [isReady]);
   return pinned;
@@ -85,11 +85,11 @@ function usePinned(isReady: boolean): Set<string> {
 const isSame = (message: LastMessages[string], other: LastMessages[string]) =>
   JSON.stringify(message ?? null) === JSON.stringify(other ?? null);
 
-/** The last messages as they arrive: maybe thousands after the sign-in, which `useSoon` renders together. */
+/** The last messages as they arrive: maybe thousands after the sign-in, which `useThrottled` renders together. */
 function useLiveMessages() {
   const [live, setLive] = useState<LastMessages>({});
   const heard = useRef<LastMessages>({});
-  const draw = useSoon(() => setLive({ ...heard.current }));
+  const draw = useThrottled(() => setLive({ ...heard.current }));
   const newestOf = (conversationId: string, loaded: LastMessages[string]) => {
     const { [conversationId]: newest = loaded } = heard.current;
     return newest;
@@ -107,7 +107,7 @@ function useLiveMessages() {
 function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
   const strangers = useMemo(() => {
     const senders = Object.values(data?.lastMessages ?? {}).flatMap((message) => message?.sentBy ?? []);
-    return strangersAmong(senders, data?.userList ?? []);
+    return unknownSenders(senders, data?.userList ?? []);
   }, [data]);
   const {
     data: formerMembers,
@@ -156,7 +156,7 @@ export function useChats() {
   });
   /** Conversations that the tab's badge was told to forget. */
   const uncounted = useRef(new Set<string>());
-  const tellBadge = useEffectEvent(() => {
+  const updateBadge = useEffectEvent(() => {
     // The tab's badge may count a message that nobody can open any more, or not yet.
     for (const conversationId of data?.unlisted ?? []) {
       uncounted.current.add(conversationId);
@@ -169,7 +169,7 @@ export function useChats() {
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each loaded list
-  useEffect(() => tellBadge(), [data]);
+  useEffect(() => updateBadge(), [data]);
   // Somebody who has just joined a team writes to it: a reload brings their name. Ask once for each, as some
   // names never come.
   const reloadFor = useEffectEvent((writers: string[]) => {
@@ -186,7 +186,7 @@ export function useChats() {
     const loaded = Object.values(data.lastMessages).flatMap((message) =>
       message ? { userId: message.sentBy } : [],
     );
-    reloadFor(strangersAmong(writers, [...data.userList, ...loaded]));
+    reloadFor(unknownSenders(writers, [...data.userList, ...loaded]));
   }, [data, live]);
   // The names, sizes and members of teams may have changed, and overnight those of people, too.
   useRefreshEvents(['teams:changed', 'chat:teamLeft', 'refreshOutdated'], () => refresh());

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -44,7 +44,7 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
     isEnabled: isNeeded,
   });
   // Somebody may have joined the team since the last notice.
-  useNoticeArrival('CHAT_WINDOW', () => isNeeded && load.refresh());
+  useOnNotification('CHAT_WINDOW', () => isNeeded && load.refresh());
   const loaded = isNeeded ? load.data : undefined;
   const opened = passed?.conversation;
   const known = useMemo(() => {

@@ -17,8 +17,8 @@ import {
   type MessageRow,
   type Messages,
   senderOf,
-  strangersAmong,
   toRows,
+  unknownSenders,
   unreadKeys,
   withNewest,
   withReread,
@@ -27,7 +27,7 @@ import { fetchFormerMembers } from './requests';
 import { stopWaitingFor } from './sendMessages';
 import { unsentMessages } from './unsentMessages';
 
-const note = (error: unknown) => logFailure('ChatWindow', error);
+const logError = (error: unknown) => logFailure('ChatWindow', error);
 
 /** In milliseconds. Loading counts as failed after it: offline, the database reports no error. */
 const LOADING_TIMEOUT = 10_000;
@@ -60,7 +60,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     toRows(value, [...userList, ...formerMembers.current], conversationId);
   const nameFormerMembers = async (rows: MessageRow[]) => {
     const senders = rows.map(({ userId }) => userId);
-    const strangers = strangersAmong(senders, [...userList, ...formerMembers.current]);
+    const strangers = unknownSenders(senders, [...userList, ...formerMembers.current]);
     formerMembers.current = [...formerMembers.current, ...strangers.map((userId) => ({ userId }))];
     const found = await fetchFormerMembers(strangers).catch((error) => {
       // Forget the senders without a name: the next messages then ask for their names again.
@@ -82,7 +82,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
       if (receipted.current.has(key)) continue;
       receipted.current.add(key);
       const receipt = { userId: AppHelper.getAppUser().userId, seenOn: Date.now() };
-      chatTree.messagesOf(conversationId).child(`${key}/readBy`).push().set(receipt).catch(note);
+      chatTree.messagesOf(conversationId).child(`${key}/readBy`).push().set(receipt).catch(logError);
     }
   };
   const applyNewest = useEffectEvent((value: Messages | null) => {
@@ -96,12 +96,12 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const last = lastVisible(value, conversationId);
     if (last && last.key !== keys.at(-1)) AppEvents.fire('chat:messageReceived', last.key, last.message);
     sendReceipts(rows);
-    nameFormerMembers(rows).catch(note);
+    nameFormerMembers(rows).catch(logError);
     // An empty list can't be scrolled, so it would never load older messages.
     if (![...messages, ...rows].some(isVisible)) void readOlder();
   });
 
-  useRetryOnReturn(() => void nameFormerMembers(messages).catch(note));
+  useRetryOnReturn(() => void nameFormerMembers(messages).catch(logError));
 
   /** Reads the messages above the newest page again: nobody listens to them, and some may be deleted by now. */
   const rereadOlder = async () => {
@@ -125,7 +125,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   };
   const readOn = useEffectEvent(() => {
     sendReceipts(messages);
-    rereadOlder().catch(note);
+    rereadOlder().catch(logError);
   });
   useEffect(() => {
     if (!isInView) return;
@@ -140,7 +140,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     let end: (() => void) | undefined;
     const fail = (error?: unknown) => {
       if (isOver) return;
-      if (error) note(error);
+      if (error) logError(error);
       setLoadingState((state) =>
         state === LoadingState.FETCHING ? LoadingState.OFFLINE_NOT_AVAILABLE : state,
       );
@@ -183,9 +183,9 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
       if (rows.length === 0) beginning.current = oldest;
       setMessages((held) => ((held[0]?.messageKey ?? oldest) === oldest ? [...rows, ...held] : held));
       sendReceipts(rows);
-      nameFormerMembers(rows).catch(note);
+      nameFormerMembers(rows).catch(logError);
     } catch (error) {
-      note(error);
+      logError(error);
       setNextPageFailed(true);
     } finally {
       isLoading.current = false;
@@ -197,9 +197,9 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const { conversationId, messageKey } = message;
     stopWaitingFor(message.messageId);
     setMessages((held) => held.filter((row) => row.messageKey !== messageKey));
-    chatTree.messagesOf(conversationId).child(messageKey).remove().catch(note);
+    chatTree.messagesOf(conversationId).child(messageKey).remove().catch(logError);
     void unsentMessages.drop(messageKey);
-    dropAttachment(message).catch(note);
+    dropAttachment(message).catch(logError);
   }, []);
 
   return {

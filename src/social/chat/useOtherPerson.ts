@@ -32,13 +32,15 @@ export function useOtherPerson(
     if (isTeam) return;
     let isOver = false;
     const ends: (() => void)[] = [];
-    const note = (error: unknown) => logFailure('ChatWindow', error);
+    const logError = (error: unknown) => logFailure('ChatWindow', error);
     const open = async () => {
       await ChatConnectionHelper.connected();
       if (isOver) return;
       ends.push(
-        chatTree.typingOf(conversationId, itemId).on('value', ({ value }) => setTyping(value === true), note),
-        chatTree.presenceOf(itemId).on<Presence>('value', ({ value }) => setPresence(value), note),
+        chatTree
+          .typingOf(conversationId, itemId)
+          .on('value', ({ value }) => setTyping(value === true), logError),
+        chatTree.presenceOf(itemId).on<Presence>('value', ({ value }) => setPresence(value), logError),
       );
     };
     // The window itself shows that there is no connection.

@@ -7,7 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView, VideoViewResizeModes } from '../../media/players/VideoView';
 import { AttachmentListView, type ListedAttachment } from '../../media/viewers/AttachmentListView';
 import { AppText, TextType } from '../../ui/AppText';
-import { longPressWays } from '../../ui/longPressWays';
+import { longPressAlternatives } from '../../ui/longPressAlternatives';
 import { AudioView } from '../AudioView';
 import type { BuzzComment } from '../BuzzDataHelper';
 
@@ -36,7 +36,7 @@ export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation
   ) : null;
   if (!hasMedia) {
     return (
-      <View accessible style={[styles.bubble, { maxWidth: width }]} {...longPressWays(onLongPress)}>
+      <View accessible style={[styles.bubble, { maxWidth: width }]} {...longPressAlternatives(onLongPress)}>
         {author}
         {text}
       </View>
@@ -44,7 +44,7 @@ export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation
   }
   return (
     <View style={{ width, maxWidth: '100%' }}>
-      <View accessible style={styles.above} {...longPressWays(onLongPress)}>
+      <View accessible style={styles.above} {...longPressAlternatives(onLongPress)}>
         {author}
       </View>
       <View style={[styles.bubble, styles.media]}>

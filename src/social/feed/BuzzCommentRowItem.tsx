@@ -6,7 +6,7 @@ import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
-import { outOfReach } from '../../ui/outOfReach';
+import { inertWhen } from '../../ui/inertWhen';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
 import { useNow } from '../../ui/useNow';
@@ -79,7 +79,7 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
     </>
   );
   return (
-    <View {...outOfReach(isDimmed)} testID={`buzz-comment-${commentId}`}>
+    <View {...inertWhen(isDimmed)} testID={`buzz-comment-${commentId}`}>
       {showOptions ? (
         <Touchable
           onPress={undefined}

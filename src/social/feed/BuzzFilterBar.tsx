@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -58,7 +58,7 @@ export function BuzzFilterBar(props: BuzzFilterBarProps) {
       testID="buzz-filter-bar"
     >
       <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
-        {inOwnTerms(text, { filterName })}
+        {fillTerms(text, { filterName })}
       </AppText>
       {skillTagFilterEnable && (
         <AppButton

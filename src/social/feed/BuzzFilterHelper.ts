@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecords } from '../../core/lib/readValues';
 import { RelevanceFilters, ShareTypes } from '../../models/buzz/buzzTypes';
 import { DateFilterOptionTypes } from '../../modules/DateFilterOptionTypes';
@@ -45,8 +45,8 @@ export const BuzzFilterHelper = {
       {
         value: BuzzFilterTypes.SKILLS,
         categoryType: 'skills',
-        fieldName: inOwnTerms(terms.conditionalSkillFull),
-        filterGroupTitle: inOwnTerms(buzz.selectSkill),
+        fieldName: fillTerms(terms.conditionalSkillFull),
+        filterGroupTitle: fillTerms(buzz.selectSkill),
         shareType: ShareTypes.SPECIFIC_CONTEXT,
         filterKey: 'skillId',
         displayName: 'skillName',
@@ -54,8 +54,8 @@ export const BuzzFilterHelper = {
       {
         value: BuzzFilterTypes.TEAMS,
         categoryType: 'teams',
-        fieldName: inOwnTerms(team.teamsText),
-        filterGroupTitle: inOwnTerms(team.selectTeamText),
+        fieldName: fillTerms(team.teamsText),
+        filterGroupTitle: fillTerms(team.selectTeamText),
         shareType: ShareTypes.SPECIFIC_TEAM,
         filterKey: 'teamId',
         displayName: 'teamName',

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -13,18 +13,18 @@ import { BuzzTypes } from '../../models/buzz/postTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
+import { useBottomPadding } from '../../ui/bottomPadding';
 import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
-import { useFootRoom } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useInView } from '../../ui/useInView';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzFeedRow } from './BuzzFeedRow';
 import { BuzzFilterBar, type BuzzFilterBarHandle, FILTER_BAR_HEIGHT } from './BuzzFilterBar';
@@ -118,7 +118,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   const hasNoMatch = isFiltered && posts.loadingState === FETCHED_BUT_EMPTY;
   const loadingState = hasNoMatch ? FETCHED_AND_AVAILABLE : posts.loadingState;
   const hasControls = canShowFilter && loadingState !== FETCHED_BUT_EMPTY;
-  const room = useFootRoom();
+  const room = useBottomPadding();
 
   const renderAddBuzzButton = () => {
     if (!canCreatePost(props, buzzType, typeMeta, rights ?? takeRights(null))) return null;
@@ -154,7 +154,7 @@ export function BuzzListView(props: BuzzListViewProps) {
       </View>
     );
   };
-  const newestButton = useNewest(renderAddBuzzButton);
+  const newestButton = useLatest(renderAddBuzzButton);
   const lendButton = useEffectEvent(() => props.setAddBuzzButton?.(() => newestButton.current()));
   const isAnswered = rights !== null;
   useEffect(() => {
@@ -177,7 +177,7 @@ export function BuzzListView(props: BuzzListViewProps) {
 
   const showPosts = () => {
     if (hasNoMatch) {
-      return <AppEmptyDataView {...ILLUSTRATION} text={inOwnTerms(buzz.emptyView.filterEmptyText)} />;
+      return <AppEmptyDataView {...ILLUSTRATION} text={fillTerms(buzz.emptyView.filterEmptyText)} />;
     }
     // The skill page scrolls as a whole, so it can't hold a list that scrolls by itself.
     if (isInsideSkill) {
@@ -222,7 +222,7 @@ export function BuzzListView(props: BuzzListViewProps) {
       <View style={styles.fill}>
         <AppEmptyDataView
           {...ILLUSTRATION}
-          text={inOwnTerms(addButton ? inviting : noBuzzTextWithCreateBuzzText)}
+          text={fillTerms(addButton ? inviting : noBuzzTextWithCreateBuzzText)}
           ctrStyle={isInsideSkill && { minHeight: height - 300 }}
         />
         {!isInsideSkill && addButton}

@@ -25,7 +25,7 @@ interface BuzzPostBodyProps {
 const SHORT = 3;
 const RATIO = 16 / 9;
 /** A page within a post is at most four times as high as wide: whoever reads on can scroll past it. */
-const LEAST_RATIO = 1 / 4;
+const MIN_RATIO = 1 / 4;
 
 function PostPage({ url, onEnd }: { url: string; onEnd: () => void }) {
   // In browsers, a page can take the keyboard by itself. Beneath another screen, it would get what people type
@@ -50,10 +50,7 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
   const hasFrame = html.includes('iframe');
   const renderFrame = useCallback(
     ({ src, width, height }: HtmlFrameData) => (
-      <View
-        key={src}
-        style={{ aspectRatio: width && height ? Math.max(width / height, LEAST_RATIO) : RATIO }}
-      >
+      <View key={src} style={{ aspectRatio: width && height ? Math.max(width / height, MIN_RATIO) : RATIO }}>
         <PostPage url={src} onEnd={() => setWebViewLoadingState(true)} />
       </View>
     ),

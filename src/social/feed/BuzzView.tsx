@@ -5,7 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
@@ -22,12 +22,12 @@ import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { isOverWork } from '../../shell/navigation/openActivities';
 import type { ScreenProps } from '../../shell/registry';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
+import { BottomBar } from '../../ui/BottomBar';
 import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootBar } from '../../ui/FootBar';
 import { afterInteractions } from '../../ui/interactions';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -35,7 +35,7 @@ import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useBackPress } from '../../ui/useBackPress';
 import { stopAskingAbout } from '../../ui/useDraft';
 import { PageInView } from '../../ui/useInView';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzCommentListView } from './BuzzCommentListView';
 import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
@@ -53,14 +53,14 @@ type Details = Awaited<ReturnType<typeof getBuzzPostDetails>>;
 /** Leaves the screen with a message if the post was deleted or isn't open to the user. True if so. */
 function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number | string = 0): boolean {
   const errorCode = Number(parseJson((error as { responseText?: string } | null)?.responseText)?.errorCode);
-  const tell = useEffectEvent(() => {
+  const notify = useEffectEvent(() => {
     const { buzz, common } = CurrentLanguage.Language;
     const isGone = errorCode === BuzzErrorTypes.NOT_AVAILABLE;
     stopAskingAbout(commentDrafts.onPost(buzzPostId));
     // Feeds may still list the post.
     fireRefreshEvents('deletedPost');
     AppAlert.show({
-      message: inOwnTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
+      message: fillTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
       neutralText: common.okayText,
       onNeutral: () =>
         isGone || isOverWork() ? replaceCurrentScreenWithHomeView(navigation) : openFeedTab(navigation),
@@ -73,7 +73,7 @@ function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number |
   useEffect(() => {
     if (!isRefused || !isFocused || isTold.current) return;
     isTold.current = true;
-    tell();
+    notify();
   }, [isRefused, isFocused]);
   return isRefused;
 }
@@ -96,7 +96,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   });
   const buzzPostViewId = comments.data?.buzzPostViewId;
   const { list, expectOwn } = useOwnCommentInView(comments.data?.buzzComments);
-  const { replyTarget, setReplyTarget, endReply, keepReply } = useReplyTarget(buzzPostId);
+  const { replyTarget, setReplyTarget, endReply, cacheReply } = useReplyTarget(buzzPostId);
   const [commentToEdit, setCommentToEdit] = useState<BuzzComment | null>(null);
   const [options, setOptions] = useState<AttachmentOption[]>([]);
   const [showProgressDialog, setShowProgressDialog] = useState(false);
@@ -187,7 +187,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       refreshBuzzComments();
     },
   };
-  const newest = useNewest(actions);
+  const latest = useLatest(actions);
   // Every comment renders again when this object changes: choosing whom to answer must not change it.
   const context = useMemo<BuzzComments>(
     () => ({
@@ -196,11 +196,11 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       commentToEdit,
       navigation,
       heldReplies,
-      setReplyToComment: (comment) => newest.current.setReplyToComment(comment),
-      onLongPressCommentItem: (comment, isTop) => newest.current.onLongPressCommentItem(comment, isTop),
-      onCancel: () => newest.current.onCancel(),
-      onUpdate: () => newest.current.onUpdate(),
-      onBuzzCreated: () => newest.current.onBuzzCreated(),
+      setReplyToComment: (comment) => latest.current.setReplyToComment(comment),
+      onLongPressCommentItem: (comment, isTop) => latest.current.onLongPressCommentItem(comment, isTop),
+      onCancel: () => latest.current.onCancel(),
+      onUpdate: () => latest.current.onUpdate(),
+      onBuzzCreated: () => latest.current.onBuzzCreated(),
     }),
     [buzzPostId, buzzPostViewId, commentToEdit, navigation, heldReplies],
   );
@@ -210,7 +210,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   const isGone = commentToEdit && !listed.some(({ commentId }) => commentId === commentToEdit.commentId);
   const { copyUrlOnPress = () => BuzzDataHelper.getBuzzShareUrl(buzzPostId) } = route.params ?? {};
   return (
-    <KeyboardRoom style={styles.fill}>
+    <AppKeyboardAvoidingView style={styles.fill}>
       <BuzzCommentsContext value={context}>
         <BuzzCommentListView
           ref={list}
@@ -235,7 +235,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       {rights.canRespondToBuzz && (
         // Hidden rather than removed while another comment is edited, to keep what was begun here. Out of view, a
         // voice comment stops recording.
-        <FootBar
+        <BottomBar
           isBare
           isLast
           isShown={!commentToEdit}
@@ -250,15 +250,15 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
               commentedUserName={replyTarget?.commentedUserName ?? ''}
               commentedUserId={replyTarget?.authorId}
               cancelReply={endReply}
-              onReplyNotSent={keepReply}
+              onReplyNotSent={cacheReply}
               onBuzzCreated={actions.onBuzzCreated}
             />
           </PageInView>
-        </FootBar>
+        </BottomBar>
       )}
       <AttachmentOptionsModalView ref={sheet} options={options} />
       <ProgressDialog isVisible={showProgressDialog} loadingText={buzz.deletingComment} />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }
 
@@ -288,7 +288,7 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
         retry={load.retry}
         showFetchingMessage={() => <BuzzItemViewPlaceholder />}
         showEmptyData={() => (
-          <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.buzz.buzzUnavailable)} />
+          <AppEmptyDataView text={fillTerms(CurrentLanguage.Language.buzz.buzzUnavailable)} />
         )}
         showData={() =>
           load.data && <Conversation {...props} details={load.data} reload={() => void load.refresh()} />

@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useContext } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
@@ -45,7 +45,7 @@ export function MultiTypeBuzzNavigator({ allowedTabs }: { allowedTabs: BuzzTabNa
             name={name}
             component={TypedFeed as any}
             options={{
-              title: names[nameKey] || inOwnTerms(CurrentLanguage.Language.terms.buzz),
+              title: names[nameKey] || fillTerms(CurrentLanguage.Language.terms.buzz),
             }}
           />
         ))}

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { type BuzzPostType, BuzzTypesTabNames } from '../../models/buzz/postTypes';
 import type { ScreenProps } from '../../shell/registry';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -37,8 +37,8 @@ export function MultiTypeBuzzTabItem({ navigation, route }: ScreenProps) {
     <DataFetchAndDisplayPattern
       {...load}
       error={undefined}
-      showFetchingMessage={() => <LoadingMask text={inOwnTerms(fetchingView.loadingBuzz)} />}
-      showEmptyData={() => <AppEmptyDataView text={inOwnTerms(emptyView.noBuzzText)} />}
+      showFetchingMessage={() => <LoadingMask text={fillTerms(fetchingView.loadingBuzz)} />}
+      showEmptyData={() => <AppEmptyDataView text={fillTerms(emptyView.noBuzzText)} />}
       showData={() => (
         <MultiTypeBuzzTabContext.Provider value={names}>
           <MultiTypeBuzzNavigator allowedTabs={allowedTabsOf(data ?? [])} />

@@ -1,5 +1,5 @@
 import type { BuzzPostItem, BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
-import { deepLinkBack, tellThen } from '../../shell/navigation/headers/backRules';
+import { callThen, deepLinkBack } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { newPostHeader } from './headers';
@@ -76,7 +76,7 @@ export const feed: Feature = {
       // Each post has a screen of its own, as one post may lead to a module, and from there to other posts.
       getId: ({ params }) => String(params?.buzzDetails?.buzzPostId ?? ''),
       secureAs: 'BUZZ_VIEW',
-      header: stackHeader({ text: ({ terms }) => terms.buzz, back: tellThen('onGoBack', deepLinkBack) }),
+      header: stackHeader({ text: ({ terms }) => terms.buzz, back: callThen('onGoBack', deepLinkBack) }),
     },
     CREATE_BUZZ_VIEW: {
       load: async () => (await import('./write/CreateBuzzView')).CreateBuzzView,

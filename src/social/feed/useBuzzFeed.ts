@@ -13,7 +13,7 @@ import type { FeedFilter } from './feedFilters';
 
 const PAGE = 10;
 
-export interface FeedQuestion {
+export interface FeedQuery {
   contextId: number;
   buzzType: number;
   isModuleLevel: boolean;
@@ -31,14 +31,14 @@ export const filterDrafts = (posts: BuzzPostItem[]) => posts.filter((post) => !p
 const getId = ({ buzzPostId }: BuzzPostItem) => buzzPostId;
 
 /** The posts of one feed, page by page, and what the reader may do in it. */
-export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...options }: FeedQuestion) {
+export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...options }: FeedQuery) {
   const { sortBy, order, scrollToTop } = options;
   const { contextIds, shareType, dateFilterType, relevanceFilters } = filter;
   const [rights, setRights] = useState<BuzzRights | null>(null);
   const tracker = useTrackLoadingTime();
   const isLogged = useRef(false);
 
-  const question = {
+  const query = {
     contextIds,
     buzzType,
     shareType,
@@ -57,7 +57,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
       takeCount: PAGE,
       skipCount,
       latestBuzzId: 0,
-      ...question,
+      ...query,
     });
     if (!isLogged.current) {
       isLogged.current = true;
@@ -73,7 +73,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   };
 
   const posts = usePagedList<BuzzPostItem>({
-    key: ['buzzPosts', contextId, question],
+    key: ['buzzPosts', contextId, query],
     getId,
     async loadPage({ cursor = { offset: 0, listed: [] } }) {
       // Skip pages that hold only other people's drafts, or posts that are listed already: new ones move them down.

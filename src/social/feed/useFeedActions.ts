@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
@@ -9,7 +9,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { stopAskingAbout } from '../../ui/useDraft';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import type { FeedActions } from './BuzzFeedRow';
 import type { useBuzzFeed } from './useBuzzFeed';
@@ -66,7 +66,7 @@ export function useFeedActions(options: FeedActionsOptions) {
       const { buzz, common } = CurrentLanguage.Language;
       AppAlert.show({
         title: common.alert.deleteConfirmationText,
-        message: inOwnTerms(buzz.alert.deleteBuzzText),
+        message: fillTerms(buzz.alert.deleteBuzzText),
         isCancelable: true,
         positiveText: common.noText,
         negativeText: common.yesText,
@@ -82,13 +82,13 @@ export function useFeedActions(options: FeedActionsOptions) {
     addSkillTagInFilter: options.addSkillTagInFilter,
     setIsBuzzTooltipDisplayed: options.setIsBuzzTooltipDisplayed,
   };
-  const newest = useNewest(actions);
+  const latest = useLatest(actions);
   // These functions never change: new ones would render every row again.
   const [rowActions] = useState<FeedActions>(() => ({
-    open: (post) => newest.current.open(post),
-    showDeleteBuzzAlert: (id) => newest.current.showDeleteBuzzAlert(id),
-    addSkillTagInFilter: (post) => newest.current.addSkillTagInFilter(post),
-    setIsBuzzTooltipDisplayed: (isDisplayed) => newest.current.setIsBuzzTooltipDisplayed(isDisplayed),
+    open: (post) => latest.current.open(post),
+    showDeleteBuzzAlert: (id) => latest.current.showDeleteBuzzAlert(id),
+    addSkillTagInFilter: (post) => latest.current.addSkillTagInFilter(post),
+    setIsBuzzTooltipDisplayed: (isDisplayed) => latest.current.setIsBuzzTooltipDisplayed(isDisplayed),
   }));
   return { rowActions, deletingIds, editorCallbacks, editorParams };
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { parseJson } from '../../core/lib/parseJson';
 import { draftReader, useDraft } from '../../ui/useDraft';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import type { BuzzComment } from '../BuzzDataHelper';
 import { commentDrafts } from './write/commentDrafts';
 
@@ -15,7 +15,7 @@ export function useReplyTarget(buzzPostId: number) {
   // Only read: following the text would render all comments again with each letter.
   const [readAnswer] = useState(() => draftReader(commentDrafts.onPost(buzzPostId)));
   const [readChosen] = useState(() => draftReader(commentDrafts.answeredOn(buzzPostId)));
-  const newest = useNewest(chosen);
+  const latest = useLatest(chosen);
   const isMounted = useIsMounted();
   const end = useEffectEvent(() => {
     // Nothing was begun: the next comment would become an answer by surprise.
@@ -30,10 +30,10 @@ export function useReplyTarget(buzzPostId: number) {
     },
     /** The user may have chosen another comment since this answer was sent, or come back to the post: keep that. */
     endReply() {
-      if (isMounted.current && newest.current === chosen) write('');
+      if (isMounted.current && latest.current === chosen) write('');
     },
     /** An answer could not be sent, and its writer has left the post meanwhile. */
-    keepReply() {
+    cacheReply() {
       if (!isMounted.current && !readChosen()) write(chosen);
     },
   };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import {
   AppTwoLevelFilters,
   FILTER_ITEM_HEIGHT,
@@ -24,7 +24,7 @@ export function UserFieldFilterBar({ filterCount, onFilterApply }: UserFieldFilt
   const [filterCategories, setFilterCategories] = useState<FilterCategory[]>([]);
   const [isFilterLoading, setFilterLoading] = useState(false);
   const isMounted = useIsMounted();
-  const panel = useLateBox();
+  const panel = useLazyBox();
 
   const openPanel = async () => {
     if (filterCategories.length === 0) {

@@ -18,7 +18,7 @@ import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWi
 import { useLoadOn } from '../../ui/lists/useLoadOn';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { SearchInputView } from '../../ui/SearchInputView';
-import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useStableCallback } from '../../ui/useStableCallback';
 import { fetchSearchUsers, type ListedUser, type UserFieldFilter, type UserSearch } from './requests';
 import { UserFieldFilterBar } from './UserFieldFilterBar';
 import { UserSelectionRow } from './UserSelectionRow';
@@ -72,7 +72,7 @@ export function UsersSelectionListView({ navigation, route }: ScreenProps<'USER_
     selection.leaveSearch();
     setUserFieldFilters(filters);
   };
-  const userItemOnPress = useSteadyHandler((user: ListedUser) => {
+  const userItemOnPress = useStableCallback((user: ListedUser) => {
     if (multiUserSelection) selection.toggle(user);
     else params.onUserSelection?.(user, navigation);
   });

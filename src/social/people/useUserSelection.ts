@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { fetchSearchAllUsers, type ListedUser, type UserSearch } from './requests';
@@ -23,7 +23,7 @@ export function useUserSelection({ selectedUsers, maxCount, search, users, total
 
   const showMaximumLimitReachedAlert = () =>
     AppAlert.show({
-      message: inOwnTerms(CurrentLanguage.Language.buzz.maxUsersConstrain, { count: maxCount }),
+      message: fillTerms(CurrentLanguage.Language.buzz.maxUsersConstrain, { count: maxCount }),
     });
   const isTooMany = (count: number) => maxCount !== undefined && count > maxCount;
 

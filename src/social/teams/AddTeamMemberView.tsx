@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { containsText } from '../../core/lib/containsText';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
@@ -14,8 +14,8 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { BottomBar } from '../../ui/BottomBar';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -154,7 +154,7 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
     <View style={styles.page}>
       <SearchInputView
         value={searchText}
-        placeholderText={inOwnTerms(team.searchUserName)}
+        placeholderText={fillTerms(team.searchUserName)}
         onSubmit={setSearchText}
         onClear={() => setSearchText('')}
         showLoadingMask
@@ -168,10 +168,10 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
         showData={showData}
         showEmptyData={showData}
       />
-      <FootBar isBare isLast>
+      <BottomBar isBare isLast>
         <AppButton
           buttonNeutral
-          title={inOwnTerms(buttonTitle, { count })}
+          title={fillTerms(buttonTitle, { count })}
           type={ButtonTypes.SUCCESS}
           textType={TextType.SEMIBOLD}
           onPress={() => void saveMembers()}
@@ -181,7 +181,7 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
           touchableStyle={styles.sendArea}
           testID="send-invites"
         />
-      </FootBar>
+      </BottomBar>
     </View>
   );
 }

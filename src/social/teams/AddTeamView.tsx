@@ -2,7 +2,7 @@ import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Keyboard, type TextInput, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
@@ -24,9 +24,9 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { useDraft } from '../../ui/useDraft';
-import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
-import { useNewest } from '../../ui/useNewest';
-import { addTeam, fetchTeamDetails, noteChangedTeam, type TeamTexts, updateTeam } from './requests';
+import { useLatest } from '../../ui/useLatest';
+import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
+import { addTeam, fetchTeamDetails, rememberChangedTeam, type TeamTexts, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
 
 const PICTURE = 83;
@@ -46,7 +46,7 @@ const focused = { current: { blur: () => Keyboard.dismiss() } };
 
 /** Shows an error: on iOS as an alert, elsewhere as a short message. */
 function showProblem(text: string) {
-  const message = inOwnTerms(text);
+  const message = fillTerms(text);
   if (PlatformHelper.isiOS()) AppAlert.show({ title: CurrentLanguage.Language.common.alert.error, message });
   else showFailure(message);
 }
@@ -75,7 +75,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     teamDescription !== saved.teamDescription ||
     teamImageUrl !== (teamData?.teamImageUrl ?? '');
   const forget = () => draft.write('');
-  const letGo = useLeaveQuestion(hasChanged, undefined, forget);
+  const letGo = useLeaveConfirmation(hasChanged, undefined, forget);
   const { common, fileUpload, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
@@ -120,13 +120,13 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
       const isWhole = !now.teamImageUrl || isPictureValue(now.teamImageUrl);
       const picture = isWhole ? now.teamImageUrl : await convertImageUrlToBase64(now.teamImageUrl);
       await updateTeam(teamId, { ...now, teamImageUrl: picture });
-      noteChangedTeam(teamId, newest, now);
+      rememberChangedTeam(teamId, newest, now);
     } finally {
       Snackbar.withdraw(updatingMessage);
     }
     letGo();
     forget();
-    const message = inOwnTerms(team.updateTeamDetails);
+    const message = fillTerms(team.updateTeamDetails);
     if (PlatformHelper.isiOS()) {
       AppAlert.show({ title: common.update, message, positiveText: common.okayText, onPositive: close });
       return;
@@ -153,7 +153,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     isSending.current = false;
   };
   const saveCorrected = useCorrectedSend(focused, () => void save());
-  const newestSave = useNewest(saveCorrected);
+  const newestSave = useLatest(saveCorrected);
   useEffect(
     () => navigation.setParams({ isInEditMode, createCallBack: () => newestSave.current() }),
     [navigation, isInEditMode],

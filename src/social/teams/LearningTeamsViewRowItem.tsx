@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -13,7 +13,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { showActionSheet } from '../../media/pickers/showActionSheet';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { useLateBox } from '../../shell/useLateBox';
+import { useLazyBox } from '../../shell/useLazyBox';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
@@ -43,12 +43,12 @@ const { REQUESTED } = LearningTeam.TeamMemberStatus;
 
 const getMemberCountText = (count = 0) => {
   const { countWithMember_1, countWithMember_n } = CurrentLanguage.Language.team;
-  return inOwnTerms(count === 1 ? countWithMember_1 : countWithMember_n, { count });
+  return fillTerms(count === 1 ? countWithMember_1 : countWithMember_n, { count });
 };
 
 function showDisabledTeamAlert() {
   const { common, team } = CurrentLanguage.Language;
-  const message = inOwnTerms(team.teamDisabled);
+  const message = fillTerms(team.teamDisabled);
   if (PlatformHelper.isiOS()) AppAlert.show({ message, positiveText: common.okayText });
   else showFailureBriefly(message);
 }
@@ -59,7 +59,7 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
   const { description, teamImageUrl, enrolledTeamMemberCount: count } = myTeam;
   const [isAsking, setAsking] = useState(false);
   const [isDeleting, setDeleting] = useState(false);
-  const options = useLateBox();
+  const options = useLazyBox();
   const { common, team } = CurrentLanguage.Language;
   const isTeamOwner = AppHelper.getAppUser().userId === teamOwnerId;
   const canUpdateTeam = isUpdatable(teamType);
@@ -101,8 +101,8 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
   };
   const showDeleteTeamAlert = () =>
     AppAlert.show({
-      title: inOwnTerms(common.alert.deleteConfirmationText),
-      message: inOwnTerms(team.alert.deleteConfirmationMessage, { team: name }),
+      title: fillTerms(common.alert.deleteConfirmationText),
+      message: fillTerms(team.alert.deleteConfirmationMessage, { team: name }),
       positiveText: common.noText,
       negativeText: common.yesText,
       onNegative: () => void deleteTeam(),
@@ -113,7 +113,7 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
       showActionSheet({
         title: name,
         cancelText: common.cancelText,
-        options: [{ name: inOwnTerms(team.deleteTeam), onPress: showDeleteTeamAlert, isDestructive: true }],
+        options: [{ name: fillTerms(team.deleteTeam), onPress: showDeleteTeamAlert, isDestructive: true }],
       });
     }
   };
@@ -206,7 +206,7 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
         <Touchable
           onPress={showTeamContextOptions}
           disabled={isDeleting}
-          accessibilityLabel={`${inOwnTerms(team.deleteTeam)} ${name}`}
+          accessibilityLabel={`${fillTerms(team.deleteTeam)} ${name}`}
           hitSlop={{ top: 7, bottom: 7, left: 7, right: 7 }}
           style={styles.remove}
           testID={`team-options-${teamId}`}

@@ -4,7 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { mayHaveArrived } from '../../core/requests/failures';
@@ -188,8 +188,8 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       height={EMPTY_VIEW_SVG_HEIGHT}
       text={
         searchText
-          ? inOwnTerms(team.showingResult_n, { totalResult: 0 })
-          : inOwnTerms(team.emptyView.teamEmptyText)
+          ? fillTerms(team.showingResult_n, { totalResult: 0 })
+          : fillTerms(team.emptyView.teamEmptyText)
       }
     />
   );
@@ -199,7 +199,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
         <SearchInputView
           ref={searchBox}
           value={searchText}
-          placeholderText={inOwnTerms(team.searchTeamName)}
+          placeholderText={fillTerms(team.searchTeamName)}
           showLoadingMask
           onSubmit={setSearchText}
           onClear={() => setSearchText('')}
@@ -235,7 +235,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
           size={22}
           tintColor={CurrentTheme.Theme.WHITE}
           onPress={navigateToAddTeamScreen}
-          accessibilityLabel={inOwnTerms(team.createTeam)}
+          accessibilityLabel={fillTerms(team.createTeam)}
           testID="add-team"
         />
       )}

@@ -5,14 +5,14 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useNewest } from '../../ui/useNewest';
+import { useLatest } from '../../ui/useLatest';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { MemberButton, MemberRow, MemberSeparator } from './MemberRow';
 import { getRequestedMembers } from './requests';
@@ -29,9 +29,9 @@ export function RequestTeamMembersView() {
     key: ['teamRequests', AppHelper.getAppUser().userId, teamId],
     load: () => getRequestedMembers(teamId),
   });
-  useNoticeArrival('TEAM_VIEW', load.refresh);
+  useOnNotification('TEAM_VIEW', load.refresh);
   useRefreshEvents(['refreshOutdated'], load.refresh);
-  const newest = useNewest(load);
+  const latest = useLatest(load);
   /** People whose answer is being sent. */
   const [answeredIds, setAnsweredIds] = useState<number[]>([]);
   const { common, team } = CurrentLanguage.Language;
@@ -48,7 +48,7 @@ export function RequestTeamMembersView() {
     // Not hidden for good: people who were refused may ask again.
     setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));
     // A reload that is under way may be from before the answer.
-    if (isTaken && newest.current.isRefreshing) void load.refresh();
+    if (isTaken && latest.current.isRefreshing) void load.refresh();
   };
   const confirmRejection = (userId: number) =>
     AppAlert.show({

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
-import { FootBar } from '../../ui/FootBar';
+import { BottomBar } from '../../ui/BottomBar';
 import type { TeamAction } from './teamRules';
 
 interface ActionButtonProps {
@@ -21,7 +21,7 @@ function ActionButton({ title, type = ButtonTypes.SUCCESS, ...props }: ActionBut
   return (
     <AppButton
       buttonNeutral
-      title={inOwnTerms(title)}
+      title={fillTerms(title)}
       type={type}
       textType={TextType.SEMIBOLD}
       containerStyle={[CommonStyles.hideShadow, styles.button]}
@@ -49,9 +49,9 @@ export function TeamActionBar(props: TeamActionBarProps) {
   const { action, isSending, onAnswer, onAsk, onPost, onChat } = props;
   const { team } = CurrentLanguage.Language;
   const bar = (buttons: ReactNode) => (
-    <FootBar isBare isLast style={styles.bar}>
+    <BottomBar isBare isLast style={styles.bar}>
       {buttons}
-    </FootBar>
+    </BottomBar>
   );
   switch (action) {
     case 'talk':

@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { ScreenProps } from '../../shell/registry';
-import { FootIsClear } from '../../ui/footRoom';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { Feed } from '../Feed';
 import { TeamsContext } from './TeamsContext';
 
@@ -10,7 +10,7 @@ export function TeamBuzzView({ navigation }: ScreenProps) {
   const { teamId, teamData } = useContext(TeamsContext);
   return (
     // The bar with the team's buttons below already leaves room for the system's own bar.
-    <FootIsClear value>
+    <HasBottomPadding value>
       <Feed
         contextId={teamId}
         contextName={teamData.name}
@@ -19,6 +19,6 @@ export function TeamBuzzView({ navigation }: ScreenProps) {
         shareType={BuzzPostItem.ShareTypes.SPECIFIC_TEAM}
         canAddBuzz
       />
-    </FootIsClear>
+    </HasBottomPadding>
   );
 }

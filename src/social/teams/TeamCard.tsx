@@ -1,7 +1,7 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -47,7 +47,7 @@ export function TeamCard({ onEdit }: { onEdit?: () => void }) {
         <Touchable
           borderLessRipple
           onPress={onEdit}
-          accessibilityLabel={inOwnTerms(team.editTeam)}
+          accessibilityLabel={fillTerms(team.editTeam)}
           style={styles.edit}
           testID="edit-team"
         >

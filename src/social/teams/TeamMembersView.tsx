@@ -2,7 +2,7 @@ import { useContext, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
@@ -64,7 +64,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
   const confirmRemoval = ({ userId = 0, userFullName = '' }: TeamMember) =>
     AppAlert.show({
       title: team.alert.removeConfirmation,
-      message: inOwnTerms(team.alert.removeAlertForUser, { user: userFullName.trim() }),
+      message: fillTerms(team.alert.removeAlertForUser, { user: userFullName.trim() }),
       positiveText: common.noText,
       negativeText: common.yesText,
       onNegative: () => void deleteUser(userId),

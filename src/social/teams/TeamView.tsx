@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -52,28 +52,28 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const { chat, common, team: texts, terms } = CurrentLanguage.Language;
 
   /** Reloads the lists of teams after a change. After a push notification, there is no `onUpdate`. */
-  const tellLists = onUpdate ?? (() => fireRefreshEvents('changedTeams'));
+  const notifyLists = onUpdate ?? (() => fireRefreshEvents('changedTeams'));
   const [isLeaving, setLeaving] = useState(false);
   const leaveTeamOnPress = async () => {
     setLeaving(true);
     try {
-      if (!(await leaveTeam(teamId))) showFailure(inOwnTerms(chat.alert.noMember));
+      if (!(await leaveTeam(teamId))) showFailure(fillTerms(chat.alert.noMember));
       void removeFromChat(teamId, userId);
     } catch {
       setLeaving(false);
       showFailure(common.alert.somethingWentWrong);
       // The user may have left the team although the reply was lost.
-      tellLists();
+      notifyLists();
       return;
     }
-    tellLists();
+    notifyLists();
     fireRefreshEvents('joinedOrLeftTeam');
     closeOwnScreen(navigation);
   };
   const openLeaveTeamConfirmationModal = () =>
     AppAlert.show({
       title: common.confirmationText,
-      message: inOwnTerms(texts.leaveTeamConfirmation),
+      message: fillTerms(texts.leaveTeamConfirmation),
       positiveText: common.yesText,
       onPositive: () => void leaveTeamOnPress(),
       negativeText: common.noText,
@@ -156,7 +156,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       isRefreshing: members.isRefreshing,
       onRemoveUser: team.onRemoveUser,
       updateMemberStatus: team.updateMemberStatus,
-      onUpdate: tellLists,
+      onUpdate: notifyLists,
     }),
     [teamData, teamCount, canUpdateTeam, members],
   );
@@ -186,7 +186,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
           <Tabs.Screen
             name={RouteNames.TEAM_BUZZ_VIEW}
             component={TeamBuzzView}
-            options={{ title: inOwnTerms(terms.buzz) }}
+            options={{ title: fillTerms(terms.buzz) }}
           />
         )}
       </Tabs.Navigator>

@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -23,7 +23,7 @@ const titled =
   (text: string) =>
   ({ route }: { route: { params?: object } }) => {
     const { teamsCount } = (route.params ?? {}) as { teamsCount?: number };
-    return { title: inOwnTerms(text) + (teamsCount ? ` (${teamsCount})` : '') };
+    return { title: fillTerms(text) + (teamsCount ? ` (${teamsCount})` : '') };
   };
 
 /** The user's learning teams and, if the organisation wants it, a tab with other teams to join. */

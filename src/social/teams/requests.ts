@@ -5,11 +5,11 @@ import { urlPart } from '../../core/lib/urlPart';
 import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
 import { nullIfGone } from '../../core/requests/nullIfGone';
-import { order, orderWithReply } from '../../core/requests/order';
-import { noteOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
+import { rememberOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
 import { readSaved } from '../../core/requests/readSaved';
-import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
+import { sendCommand, sendCommandWithReply } from '../../core/requests/sendCommand';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import { unlessDone } from '../../core/requests/unlessDone';
 import type { Page } from '../../ui/lists/usePagedList';
 import { type AddedMember, LearningTeam, type TeamMember, type TeamRecord } from './LearningTeam';
@@ -25,7 +25,7 @@ const teamsUrl = (path: string) => AppHelper.getApiUrl(`api/teams${path}`);
 const teamUrl = (path: string) => AppHelper.getApiUrl(`api/team/${path}`);
 
 /** Rejects unless the server says yes: an empty reply counts as a failure, like a "no". */
-const expectYes = async (asked: Promise<unknown>) => refuseNo(await expectReply(asked));
+const expectYes = async (asked: Promise<unknown>) => throwIfRefused(await expectReply(asked));
 
 const placeOf = (teamId: unknown) => `team ${teamId}`;
 /** Reads a team, with the texts that the user has just changed, as the server may still send the old ones. */
@@ -112,12 +112,12 @@ export const updateTeam = (teamId: number, { teamName, teamDescription, teamImag
   expectYes(postJson(teamUrl('updateTeam'), { teamId, teamName, teamDescription, teamImageUrl }));
 
 /** Remembers saved texts: the server may still send the old ones, and the next change would restore them. */
-export const noteChangedTeam = (teamId: number, before: TeamTexts, saved: TeamTexts) =>
-  noteOwnWrite<TeamRecord>(placeOf(teamId), (held) => replaceOld(held, before as TeamRecord, saved));
+export const rememberChangedTeam = (teamId: number, before: TeamTexts, saved: TeamTexts) =>
+  rememberOwnWrite<TeamRecord>(placeOf(teamId), (held) => replaceOld(held, before as TeamRecord, saved));
 
 export const deleteTeam = (teamId: number) => expectYes(getJson(teamUrl(`deleteTeam/${urlPart(teamId)}`)));
 
-const addTeamMembers = (members: AddedMember[]) => order(teamUrl('addTeamMembers'), members);
+const addTeamMembers = (members: AddedMember[]) => sendCommand(teamUrl('addTeamMembers'), members);
 
 export const inviteToTeam = (teamId: number, userIds: number[]) =>
   addTeamMembers(
@@ -141,12 +141,12 @@ export const requestToJoin = (teamId: number) =>
   ]);
 
 export const updateTeamMemberStatus = (teamId: number, memberId: number, memberStatus: number) =>
-  order(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus });
+  sendCommand(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus });
 
 /** The reply "false" means that the person is still in the team. */
 export const removeTeamMember = async (teamId: number, userId: number) =>
-  refuseNo(
-    parseJson(await orderWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`))),
+  throwIfRefused(
+    parseJson(await sendCommandWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`))),
   );
 
 async function hasLeftTeam(teamId: number): Promise<boolean> {

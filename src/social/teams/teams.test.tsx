@@ -20,8 +20,8 @@ import { useTeam } from './useTeam';
 const server = fakeServer();
 
 const { navigation } = fakeStack('HomeView', 'TeamScreen');
-// `useLeaveQuestion` needs a navigator, and has a test of its own.
-vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
+// `useLeaveConfirmation` needs a navigator, and has a test of its own.
+vi.mock('../../ui/useLeaveConfirmation', () => ({ useLeaveConfirmation: () => () => undefined }));
 const route = (params: object) => ({ key: 'a', name: 'a', params }) as any;
 const press = (id: string) => fireEvent.click(screen.getByTestId(id));
 const type = (id: string, value: string) => fireEvent.change(screen.getByTestId(id), { target: { value } });

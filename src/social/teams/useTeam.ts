@@ -5,7 +5,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { hasReply } from '../../core/requests/failures';
 import { showFailure } from '../../core/showFailure';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../shell/notifications/useOnNotification';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useGone } from '../../ui/lists/useGone';
@@ -95,7 +95,7 @@ export function useTeam(params: Params) {
     void askForOwnStatus();
   };
   // The push notification may say that the user was invited or accepted again.
-  useNoticeArrival('TEAM_VIEW', refresh);
+  useOnNotification('TEAM_VIEW', refresh);
   useRefreshEvents(['teams:answered', 'refreshOutdated'], refresh);
 
   const changeMembers = (change: (team: LearningTeam) => void) =>

@@ -13,7 +13,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { useBoxHold } from '../interactions';
-import { useFootInset } from '../useFootInset';
+import { useBottomInset } from '../useBottomInset';
 import { BoxesStay } from './BoxesStay';
 import { ModalLayer, type ModalPosition } from './ModalLayer';
 import { OverlayHost } from './OverlayHost';
@@ -70,7 +70,7 @@ const isClassic = (props: ModalBoxProps) => classicProps.some((name) => name in 
  * `paddingBottom` of its own takes care of that itself.
  */
 function useFootPadding({ position, style }: ModalBoxProps): ViewStyle | false {
-  const inset = useFootInset();
+  const inset = useBottomInset();
   const { padding = 0, paddingVertical = padding, paddingBottom } = StyleSheet.flatten(style) ?? {};
   if (position !== 'bottom' || inset === 0 || paddingBottom !== undefined) return false;
   return { paddingBottom: Number(paddingVertical) + inset };

@@ -66,9 +66,9 @@ function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
   useEffect(() => (isLeaving ? leavingWindows.add() : undefined), [isLeaving]);
 
   const isUnseen = isCovered && !hasBegun;
-  const tell = useEffectEvent(() => onCovered?.(isUnseen));
+  const notify = useEffectEvent(() => onCovered?.(isUnseen));
   // biome-ignore lint/correctness/useExhaustiveDependencies: tells each change
-  useEffect(() => tell(), [isUnseen]);
+  useEffect(() => notify(), [isUnseen]);
 
   if (!hasBegun) return null;
   return (

@@ -5,7 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../AppText';
-import { FootBar } from '../FootBar';
+import { BottomBar } from '../BottomBar';
 import { AppImage } from '../pictures/AppImage';
 import { useInsets } from '../useInsets';
 import type { ModalBoxHandle } from './AppModalBox';
@@ -37,7 +37,7 @@ export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
       onClosed={props.onClosed}
       style={[styles.panel, { paddingBottom: 20 + bottom }]}
     >
-      <FootBar isBare style={styles.question}>
+      <BottomBar isBare style={styles.question}>
         <AppText
           type={TextType.MSEMIBOLD}
           accessibilityRole="header"
@@ -71,7 +71,7 @@ export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
             testID="bottom-confirmation-close"
           />
         )}
-      </FootBar>
+      </BottomBar>
     </BottomSheet>
   );
 }

@@ -15,17 +15,17 @@ import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { WINDOW_CLOSES } from '../../platform/leavingWindows';
+import { AppKeyboardAvoidingView } from '../AppKeyboardAvoidingView';
 import { GestureRoot } from '../GestureRoot';
 import { HolderContext } from '../heldControls';
-import { KeyboardRoom } from '../KeyboardRoom';
 import { hasNativeDriver, motionDuration } from '../motion';
 import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 import { AppWindow } from './AppWindow';
+import { DoubleTapShield } from './DoubleTapShield';
 import { nameDialog } from './nameDialog';
 import { freeFocus, rememberFocus } from './returnFocus';
-import { SecondTapShield } from './SecondTapShield';
 
 export type ModalPosition = 'top' | 'center' | 'bottom';
 
@@ -83,7 +83,7 @@ function isScrolled({ target, currentTarget }: GestureResponderEvent): boolean {
 /** Moves the box with the finger, and closes it when it is released far or fast enough. */
 function useSwipeDown(onSwipeDown: (() => void) | undefined) {
   const drag = useRef(new Animated.Value(0)).current;
-  const newest = useNewest(onSwipeDown);
+  const latest = useLatest(onSwipeDown);
   const responder = useMemo(() => {
     let isHeld = false;
     const settle = () =>
@@ -101,7 +101,7 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
       onMoveShouldSetPanResponder: (event, gesture) => !isHeld && isDownward(event, gesture),
       onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(0, dy)),
       onPanResponderRelease: (_, { dy, vy }) => {
-        if (dy > SWIPE_DISTANCE || vy > SWIPE_SPEED) newest.current?.();
+        if (dy > SWIPE_DISTANCE || vy > SWIPE_SPEED) latest.current?.();
         else settle();
       },
       onPanResponderTerminate: settle,
@@ -123,7 +123,7 @@ export function ModalLayer(props: ModalLayerProps) {
   const [isEntered, setIsEntered] = useState(props.focusControl ?? false);
   const { drag, handlers } = useSwipeDown(props.onSwipeDown);
   const box = useRef(null);
-  const newest = useNewest(props);
+  const latest = useLatest(props);
 
   const giveBack = useRef(() => {});
   // An insertion effect runs before a field in the box takes the focus by `autoFocus`.
@@ -135,14 +135,14 @@ export function ModalLayer(props: ModalLayerProps) {
     drag.setValue(0);
     return () => {
       giveBack.current();
-      setIsEntered(newest.current.focusControl ?? false);
+      setIsEntered(latest.current.focusControl ?? false);
     };
   }, [isMounted, drag]);
 
   // Calls `onHidden` only once the window has gone: phones cannot open the next one before that.
   const wasMounted = useRef(false);
   useEffect(() => {
-    if (wasMounted.current && !isMounted) newest.current.onHidden?.();
+    if (wasMounted.current && !isMounted) latest.current.onHidden?.();
     wasMounted.current = isMounted;
   }, [isMounted]);
 
@@ -163,7 +163,7 @@ export function ModalLayer(props: ModalLayerProps) {
     moving.start(({ finished }) => {
       if (isOvertaken) return;
       if (!isVisible) setIsMounted(false);
-      else if (finished) newest.current.onShown?.();
+      else if (finished) latest.current.onShown?.();
     });
     return () => {
       isOvertaken = true;
@@ -235,7 +235,7 @@ export function ModalLayer(props: ModalLayerProps) {
             {props.backdropContent}
           </Animated.View>
         )}
-        <KeyboardRoom isWindow style={[styles.place, styles[position]]}>
+        <AppKeyboardAvoidingView isWindow style={[styles.place, styles[position]]}>
           <Animated.View
             {...handlers}
             ref={box}
@@ -255,8 +255,8 @@ export function ModalLayer(props: ModalLayerProps) {
           >
             <HolderContext.Provider value={null}>{props.children}</HolderContext.Provider>
           </Animated.View>
-        </KeyboardRoom>
-        {isVisible && <SecondTapShield key={props.contentId} />}
+        </AppKeyboardAvoidingView>
+        {isVisible && <DoubleTapShield key={props.contentId} />}
         {props.overlay}
       </GestureRoot>
     </AppWindow>

@@ -1,4 +1,4 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { SnackbarNotice } from '../../core/notices';
 import { session } from '../../core/session/session';
@@ -26,7 +26,7 @@ const next = () => present(waiting.shift() ?? standing);
 
 function present(notice: SnackbarNotice | null) {
   clearTimeout(timer);
-  shownAt = steadyTime();
+  shownAt = monotonicTime();
   current.set(notice && { ...notice, id: ++lastId });
   if (!notice) return;
   // iOS doesn't say by itself what appears.
@@ -63,7 +63,7 @@ export const Snackbar = {
     if (notice.isStanding) return;
     waiting.push(notice);
     clearTimeout(timer);
-    timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - steadyTime()));
+    timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - monotonicTime()));
   },
 
   dismiss() {

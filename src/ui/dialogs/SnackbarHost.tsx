@@ -8,11 +8,11 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { readableOn } from '../../core/theme/readableOn';
 import { AnimatedView } from '../AnimatedView';
 import { AppText, TextType } from '../AppText';
-import { useRoomForBars } from '../footBars';
+import { useRoomForBars } from '../bottomBars';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { useInsets } from '../useInsets';
-import { SecondTapShield } from './SecondTapShield';
+import { DoubleTapShield } from './DoubleTapShield';
 import { Snackbar } from './Snackbar';
 import { mountedStack, useTopmost } from './useTopmost';
 
@@ -87,7 +87,7 @@ export function SnackbarHost() {
     <>
       <Notice onAnswer={() => setAnswers((count) => count + 1)} />
       {/* A pressed notice disappears at once. The shield catches a second tap, which would press what lies beneath or the next notice. */}
-      {answers > 0 && <SecondTapShield key={answers} style={styles.shield} />}
+      {answers > 0 && <DoubleTapShield key={answers} style={styles.shield} />}
     </>
   );
 }

@@ -19,7 +19,7 @@ import {
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { hasNativeDriver, motionDuration } from '../motion';
 import { useInsets } from '../useInsets';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 import { nearestSnapPoint } from './nearestSnapPoint';
@@ -92,17 +92,17 @@ function Body({ ref, index, room, ...props }: BodyProps) {
     if (next < 0 && props.onClose) props.onClose();
     else moveTo(Math.max(0, next));
   };
-  const newest = useNewest({ hidden, letGo });
+  const latest = useLatest({ hidden, letGo });
   // Turning the device changes the heights.
   // biome-ignore lint/correctness/useExhaustiveDependencies: after all other changes, `moveTo` animates the sheet
-  useEffect(() => offset.setValue(newest.current.hidden), [offset, room]);
+  useEffect(() => offset.setValue(latest.current.hidden), [offset, room]);
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > DRAG_START,
       onPanResponderGrant: () => setMoving(true),
-      onPanResponderMove: (_, { dy }) => offset.setValue(Math.max(0, newest.current.hidden + dy)),
-      onPanResponderRelease: (_, { dy, vy }) => newest.current.letGo(dy, vy),
-      onPanResponderTerminate: () => newest.current.letGo(0, 0),
+      onPanResponderMove: (_, { dy }) => offset.setValue(Math.max(0, latest.current.hidden + dy)),
+      onPanResponderRelease: (_, { dy, vy }) => latest.current.letGo(dy, vy),
+      onPanResponderTerminate: () => latest.current.letGo(0, 0),
     }),
   );
   return (

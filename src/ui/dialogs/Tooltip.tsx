@@ -18,9 +18,9 @@ import { leavingWindows } from '../../platform/leavingWindows';
 import { AppText, type TextType } from '../AppText';
 import { useBackPress } from '../useBackPress';
 import { AppWindow } from './AppWindow';
+import { DoubleTapShield } from './DoubleTapShield';
 import { passingHints } from './passingHints';
 import { rememberFocus } from './returnFocus';
-import { SecondTapShield } from './SecondTapShield';
 
 interface TooltipProps {
   isVisible: boolean;
@@ -192,7 +192,7 @@ export function Tooltip(props: TooltipProps) {
               style={styles.outside}
             />
             <Bubble {...props} anchor={anchor} />
-            <SecondTapShield />
+            <DoubleTapShield />
           </View>
         </AppWindow>
       )}

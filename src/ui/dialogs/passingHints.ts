@@ -20,7 +20,7 @@ let closing: ReturnType<typeof setTimeout> | undefined;
  */
 export const closesHints = {
   onStartShouldSetResponderCapture() {
-    leavingWindows.noteTouch();
+    leavingWindows.onTouch();
     if (passingHints.get().length > 0) {
       closing = setTimeout(() => {
         for (const hint of passingHints.get()) hint.close();

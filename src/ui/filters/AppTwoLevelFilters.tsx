@@ -13,9 +13,9 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
+import { BottomBar } from '../BottomBar';
 import { AppAlert } from '../dialogs/AppAlert';
 import { AppModalBox, type ModalBoxHandle } from '../dialogs/AppModalBox';
-import { FootBar } from '../FootBar';
 import { IndicatorSize, LoadingMask } from '../LoadingMask';
 import { List, type ListRef } from '../lists/List';
 import { SearchInputView } from '../SearchInputView';
@@ -226,7 +226,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
           )}
         </View>
       </View>
-      <FootBar isBare style={styles.footer}>
+      <BottomBar isBare style={styles.footer}>
         {props.canShowLoadingMask && (
           <LoadingMask
             size={IndicatorSize.SMALL}
@@ -243,7 +243,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
           onPress={cancel}
         />
         <AppButton buttonNeutral title={filter.applyText} onPress={apply} testID="filter-apply" />
-      </FootBar>
+      </BottomBar>
     </AppModalBox>
   );
 }

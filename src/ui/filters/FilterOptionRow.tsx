@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -33,7 +33,7 @@ export function FilterOptionRow(props: FilterOptionRowProps) {
       leftTextStyle={{ color: option.isSelected ? TEXTCOLOR : TEXTCOLORNINE }}
       useMultilineForCheckbox={isMultiline}
       showAnimation={false}
-      infoMessage={explainsLock ? inOwnTerms(valueNotModified, { type: category.fieldName }) : ''}
+      infoMessage={explainsLock ? fillTerms(valueNotModified, { type: category.fieldName }) : ''}
       style={styles.row}
     />
   );

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { Module } from '../../models/module/Module';
 import type { FilterCategoryOption } from './FilterCategory';
 
@@ -53,7 +53,7 @@ export const FilterOptions = {
       option(filter.inProgressText, Module.Status.STARTED_BUT_NOT_COMPLETED),
       option(common.completedText, Module.Status.COMPLETED),
       option(filter.notStarted, Module.Status.NOT_STARTED),
-      option(inOwnTerms(filter.lockedModules), Module.Status.LOCKED),
+      option(fillTerms(filter.lockedModules), Module.Status.LOCKED),
     ];
   },
 

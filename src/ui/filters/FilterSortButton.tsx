@@ -1,14 +1,14 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../AppText';
-import { FootBar } from '../FootBar';
+import { BottomBar } from '../BottomBar';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { textScale } from '../textScale';
@@ -57,7 +57,7 @@ interface SortButtonProps {
 
 export function SortButton({ sortBy, onPressSortButton, sortTintColor, sortTextColor }: SortButtonProps) {
   const { sortTitle, bySort } = CurrentLanguage.Language.filter;
-  const detail = sortBy ? inOwnTerms(bySort, { sort: sortBy }) : '';
+  const detail = sortBy ? fillTerms(bySort, { sort: sortBy }) : '';
   return (
     <Half
       icon={
@@ -130,7 +130,7 @@ export const FilterSortButton = memo(function FilterSortButton(props: FilterSort
   const sortColor = sortBy && enableSort ? Theme.PRIMARYCOLOR : idle;
   const filterColor = filterCount > 0 ? Theme.PRIMARYCOLOR : idle;
   return (
-    <FootBar isBare isLast style={[styles.bar, props.containerStyle]} testID={props.testID}>
+    <BottomBar isBare isLast style={[styles.bar, props.containerStyle]} testID={props.testID}>
       {showSort && (
         <SortButton
           sortBy={sortBy}
@@ -148,7 +148,7 @@ export const FilterSortButton = memo(function FilterSortButton(props: FilterSort
           filterTextColor={filterColor}
         />
       )}
-    </FootBar>
+    </BottomBar>
   );
 });
 

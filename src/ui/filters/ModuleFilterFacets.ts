@@ -1,6 +1,6 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { Module } from '../../models/module/Module';
 import type { FilterCategoryOption } from './FilterCategory';
 import { type DayRangeOption, FilterOptions } from './FilterOptions';
@@ -124,8 +124,8 @@ export const ModuleFilterFacets = {
     const { filter } = CurrentLanguage.Language;
     const status = { filterTitle: filter.status, optionsTitle: filter.selectStatus };
     const moduleType = {
-      filterTitle: inOwnTerms(filter.moduleType),
-      optionsTitle: inOwnTerms(filter.selectModuleType),
+      filterTitle: fillTerms(filter.moduleType),
+      optionsTitle: fillTerms(filter.selectModuleType),
     };
     return pick(
       [
@@ -146,8 +146,8 @@ export const ModuleFilterFacets = {
         {
           value: 2,
           key: ModuleFilterKeys.SKILL_NAME,
-          filterTitle: inOwnTerms(filter.skillName),
-          optionsTitle: inOwnTerms(filter.selectSkillName),
+          filterTitle: fillTerms(filter.skillName),
+          optionsTitle: fillTerms(filter.selectSkillName),
           options: [],
         },
         {
@@ -162,8 +162,8 @@ export const ModuleFilterFacets = {
         {
           value: 4,
           key: ModuleFilterKeys.MODULE_DUE_DATE,
-          filterTitle: inOwnTerms(filter.moduleDueDate),
-          optionsTitle: inOwnTerms(filter.selectModuleDueDate),
+          filterTitle: fillTerms(filter.moduleDueDate),
+          optionsTitle: fillTerms(filter.selectModuleDueDate),
           options: FilterOptions.DUE_DATE_OPTIONS(),
           onFilter: ModuleFilterFacets.moduleDueDateFilterFunction,
           canSkipSort: true,
@@ -210,16 +210,16 @@ export const ModuleFilterFacets = {
         {
           value: 10,
           key: ARTIFACT_FILTER_FACET_KEYS.SOURCE,
-          filterTitle: inOwnTerms(filter.sources),
-          optionsTitle: inOwnTerms(filter.sources),
+          filterTitle: fillTerms(filter.sources),
+          optionsTitle: fillTerms(filter.sources),
           options: [],
           onFilter: ModuleFilterFacets.courseFilterFunction,
         },
         {
           value: 11,
           key: ARTIFACT_FILTER_FACET_KEYS.TYPE,
-          filterTitle: inOwnTerms(filter.artifactTypes),
-          optionsTitle: inOwnTerms(filter.artifactTypes),
+          filterTitle: fillTerms(filter.artifactTypes),
+          optionsTitle: fillTerms(filter.artifactTypes),
           options: [],
           onFilter: ModuleFilterFacets.typeFilterFunction,
         },
@@ -256,8 +256,8 @@ export const ModuleFilterFacets = {
         {
           value: 14,
           key: ARTIFACT_FILTER_FACET_KEYS.SKILLS,
-          filterTitle: inOwnTerms(filter.skills),
-          optionsTitle: inOwnTerms(filter.selectSkills),
+          filterTitle: fillTerms(filter.skills),
+          optionsTitle: fillTerms(filter.selectSkills),
           options: [],
         },
         {

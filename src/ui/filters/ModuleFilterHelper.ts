@@ -1,6 +1,6 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ModuleBatch } from '../../models/classroom/ModuleBatch';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 import { artefactFacetValues, moduleFacetValues, skillNamesOf } from './facetValues';
@@ -30,7 +30,7 @@ const hasOptions = ({ options }: FilterCategory) => options.length > 0;
 /** The label of the option for items without a value. */
 function labelOfNothing(key: string): string {
   const { terms, filter } = CurrentLanguage.Language;
-  return key === ModuleFilterKeys.COURSE_PROVIDER ? inOwnTerms(terms.selfPacedModule) : filter.none;
+  return key === ModuleFilterKeys.COURSE_PROVIDER ? fillTerms(terms.selfPacedModule) : filter.none;
 }
 
 function selectionsOf(categories: FilterCategory[], keys: string[]) {
@@ -67,7 +67,7 @@ export const ModuleFilterHelper = {
       if (facet.options.length > 0) return toCategory(facet, facet.options);
       const isSkillList = areSkillsFromNameList && facet.key === ModuleFilterKeys.SKILL_NAME;
       const filterTitle = isSkillList
-        ? inOwnTerms(CurrentLanguage.Language.filter.conditionalSkillName)
+        ? fillTerms(CurrentLanguage.Language.filter.conditionalSkillName)
         : facet.filterTitle;
       const options = moduleFacetValues(modules, facet.key, areSkillsFromNameList).map((value) => ({
         label: value || labelOfNothing(facet.key),
@@ -125,7 +125,7 @@ export const ModuleFilterHelper = {
     return [
       {
         key: 'all',
-        fieldName: inOwnTerms(terms.batches),
+        fieldName: fillTerms(terms.batches),
         fieldType: 'List',
         filterGroupTitle: '',
         value: 0,

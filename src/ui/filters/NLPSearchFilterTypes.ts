@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { FilterCategory } from './FilterCategory';
 import { isChosen, type SearchFacet, type SelectedFacet } from './searchFacets';
@@ -7,10 +7,10 @@ import { isChosen, type SearchFacet, type SelectedFacet } from './searchFacets';
 /** The facets that module search offers, in their order. */
 export function NLPSearchFilterTypes(): FilterCategory[] {
   const { terms, module, filter, common } = CurrentLanguage.Language;
-  const moduleDates = inOwnTerms(filter.moduleDatesHeading);
+  const moduleDates = fillTerms(filter.moduleDatesHeading);
   const rows: [key: string, fieldName: string, filterGroupTitle: string][] = [
-    ['SKILL_ID', inOwnTerms(terms.skillFull), inOwnTerms(module.selectSkillType)],
-    ['PARTNER_NAME', inOwnTerms(module.moduleProviders), inOwnTerms(module.selectModuleProviders)],
+    ['SKILL_ID', fillTerms(terms.skillFull), fillTerms(module.selectSkillType)],
+    ['PARTNER_NAME', fillTerms(module.moduleProviders), fillTerms(module.selectModuleProviders)],
     ['ESTIMATED_DURATION', filter.estimatedDuration, filter.selectEstimatedDuration],
     ['PRIMARY_MODULE_TAGS', filter.primaryTags, filter.selectPrimaryTags],
     ['SECONDARY_MODULE_TAGS', filter.secondaryTags, filter.selectSecondaryTags],
@@ -33,7 +33,7 @@ export function NLPSearchFilterTypes(): FilterCategory[] {
 function titleOf({ key, fieldName }: FilterCategory, { titleKey }: SearchFacet): string {
   if (key === 'UDF_ASSOCIATIONS') return titleKey ?? '';
   if (key !== 'SKILL_ID') return fieldName;
-  return inOwnTerms(CurrentLanguage.Language.common.conditionalSkills);
+  return fillTerms(CurrentLanguage.Language.common.conditionalSkills);
 }
 
 /** The filter categories for the facets of a module search. */

@@ -10,7 +10,7 @@ import { afterInteractions } from '../interactions';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { textScale } from '../textScale';
-import { useFootInset } from '../useFootInset';
+import { useBottomInset } from '../useBottomInset';
 import { FILTER_HEIGHT } from './FilterSortButton';
 import { SORT_ORDER_TYPES, type SortOrder } from './sortKeys';
 
@@ -64,7 +64,7 @@ export function SortOptionsPopup({
   const forget = useRef<(() => void) | undefined>(undefined);
   useEffect(() => () => forget.current?.(), []);
 
-  const inset = useFootInset();
+  const inset = useBottomInset();
   const bottom = ABOVE_BAR + (sortPosition === 'bottom' ? inset : 0);
   const close = () => box.current?.close();
   useImperativeHandle(ref, () => ({ open: () => enableSort && box.current?.open(), close }));

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import type { FilterCategory } from './FilterCategory';
 import { ARTIFACT_FILTER_FACET_KEYS } from './filterKeys';
 
@@ -21,23 +21,23 @@ const titleOf = ({ fieldName, titleKey, label }: SearchFacet): string => {
   const { terms, filter } = CurrentLanguage.Language;
   switch (fieldName) {
     case ARTIFACT_FILTER_FACET_KEYS.SKILL_ID:
-      return inOwnTerms(terms.skillHeading, { title: titleKey });
+      return fillTerms(terms.skillHeading, { title: titleKey });
     case ARTIFACT_FILTER_FACET_KEYS.PROGRAM_ID:
-      return inOwnTerms(terms.programHeading, { title: titleKey });
+      return fillTerms(terms.programHeading, { title: titleKey });
     case ARTIFACT_FILTER_FACET_KEYS.PARTNER_NAME:
-      return inOwnTerms(filter.moduleType);
+      return fillTerms(filter.moduleType);
     case ARTIFACT_FILTER_FACET_KEYS.MODULE_TAGS:
       return titleKey === 'tag1Heading' ? filter.primaryTags : filter.secondaryTags;
     case ARTIFACT_FILTER_FACET_KEYS.UDF_ASSOCIATIONS:
-      return inOwnTerms(filter.targetUDFHeading, { heading: titleKey });
+      return fillTerms(filter.targetUDFHeading, { heading: titleKey });
     case ARTIFACT_FILTER_FACET_KEYS.MODULE_DATES:
-      return inOwnTerms(filter.moduleDatesHeading);
+      return fillTerms(filter.moduleDatesHeading);
     case ARTIFACT_FILTER_FACET_KEYS.TYPE:
-      return inOwnTerms(filter.artifactTypes);
+      return fillTerms(filter.artifactTypes);
     case ARTIFACT_FILTER_FACET_KEYS.SOURCE:
       return filter.sources;
     case ARTIFACT_FILTER_FACET_KEYS.KORVAL_SKILL_IDS:
-      return inOwnTerms(terms.skillsFull);
+      return fillTerms(terms.skillsFull);
     case ARTIFACT_FILTER_FACET_KEYS.PUBLISHED_DATE:
     case ARTIFACT_FILTER_FACET_KEYS.PUBLISHED_ON:
       return label || filter.publishedOn;
@@ -65,7 +65,7 @@ function toCategory(facet: SearchFacet, selected: SelectedFacet[]): FilterCatego
     ...facet,
     fieldName: title,
     key: facet.fieldName,
-    filterGroupTitle: inOwnTerms(CurrentLanguage.Language.filter.selectOption, {
+    filterGroupTitle: fillTerms(CurrentLanguage.Language.filter.selectOption, {
       option: title,
     }),
     canSkipSort: keepsOrder.includes(facet.fieldName),

@@ -16,7 +16,7 @@ interface HtmlPictureProps {
 
 const UNKNOWN_RATIO = 16 / 9;
 /** A picture at most ten times as high as wide: whoever reads on can scroll past it. */
-const LEAST_RATIO = 1 / 10;
+const MIN_RATIO = 1 / 10;
 /** The least size that a failed picture needs to show a retry button. Icons are smaller. */
 const ROOM = { width: 120, height: 80 };
 
@@ -27,7 +27,7 @@ export function HtmlPicture({ picture, onLinkPress }: HtmlPictureProps) {
   const [isBroken, setBroken] = useState(false);
 
   const { width: across, height: down } = natural ?? { width, height };
-  const ratio = across && down ? Math.max(across / down, LEAST_RATIO) : UNKNOWN_RATIO;
+  const ratio = across && down ? Math.max(across / down, MIN_RATIO) : UNKNOWN_RATIO;
   const wanted = width ?? (height === undefined ? natural?.width : height * ratio);
 
   if (isBroken) {

@@ -11,8 +11,8 @@ export const declarations = (style = ''): [property: string, value: string][] =>
     return [[piece.slice(0, colon).trim().toLowerCase(), value.trim()]];
   });
 
-const SMALLEST = 8;
-const LARGEST = 40;
+const MIN_SIZE = 8;
+const MAX_SIZE = 40;
 
 const namedSizes: Record<string, number> = {
   'x-small': 0.7,
@@ -102,7 +102,7 @@ const readers: Record<string, Reader | undefined> = {
   },
   'font-size': (value, size, { text }) => {
     const wanted = Object.hasOwn(namedSizes, value) ? namedSizes[value] * size : lengthOf(value, size);
-    if (wanted) text.fontSize = Math.min(Math.max(wanted, SMALLEST), LARGEST);
+    if (wanted) text.fontSize = Math.min(Math.max(wanted, MIN_SIZE), MAX_SIZE);
   },
   'text-decoration': readDecoration,
   'text-decoration-line': readDecoration,

@@ -32,7 +32,7 @@ type Structure = (
 ) => HtmlContent | undefined;
 
 const TERM_INDENT = 16;
-const MOST_COLUMNS = 20;
+const MAX_COLUMNS = 20;
 const WHITE = 'rgb(255, 255, 255)';
 
 const numberOf = (value = ''): number | undefined =>
@@ -119,7 +119,7 @@ function withCellsBelow(rows: MergedCell[][]): HtmlCell[][] {
     let column = 0;
     const add = ({ height, ...cell }: MergedCell) => {
       // Without a limit, a row could have a cell from each of a thousand rows above it.
-      if (height > 1 && below.length < MOST_COLUMNS)
+      if (height > 1 && below.length < MAX_COLUMNS)
         below.push({ ...cell, blocks: [], height: height - 1, column });
       cells.push(cell);
       column += cell.span;
@@ -138,7 +138,7 @@ const table: Structure = (element, place, tagStyles, tableGround) => {
     const { inside, background = ground } = enter(around, cell, tagStyles);
     return {
       blocks: layOut(cell.children, inside, tagStyles),
-      span: Math.min(numberOf(cell.attributes.colspan) || 1, MOST_COLUMNS),
+      span: Math.min(numberOf(cell.attributes.colspan) || 1, MAX_COLUMNS),
       height: numberOf(cell.attributes.rowspan) || 1,
       ...(background && { background }),
     };

@@ -28,11 +28,11 @@ function toLetters(number: number): string {
   return (before > 0 ? toLetters(before) : '') + String.fromCharCode(97 + ((number - 1) % 26));
 }
 
-const MOST = 4000;
+const MAX_COUNT = 4000;
 
 /** What stands before a numbered item; `type` is the list's: "1", "a", "A", "i" or "I". */
 export function listMarker(number: number, type = '1'): string {
-  if (number < 1 || number >= MOST || !/^[ai]$/i.test(type)) return `${number}.`;
+  if (number < 1 || number >= MAX_COUNT || !/^[ai]$/i.test(type)) return `${number}.`;
   const text = type.toLowerCase() === 'a' ? toLetters(number) : toRoman(number);
   return `${type === type.toUpperCase() ? text.toUpperCase() : text}.`;
 }

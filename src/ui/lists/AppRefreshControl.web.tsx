@@ -3,7 +3,7 @@ import { type RefreshControlProps, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Spinner } from '../Spinner';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 
 const TRIGGER_DISTANCE = 70;
 /** How far a pull has to go, in pixels. Anything shorter may still be a press. */
@@ -86,15 +86,15 @@ export function AppRefreshControl({
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [pull, setPull] = useState(0);
   const isOn = enabled && !refreshing;
-  const newest = useNewest({ isOn, onRefresh });
+  const latest = useLatest({ isOn, onRefresh });
 
   useEffect(() => {
     const list = (anchor.current as unknown as HTMLElement).nextElementSibling as HTMLElement;
     const release = (distance: number) => {
       setPull(0);
-      if (distance >= TRIGGER_DISTANCE && newest.current.isOn) newest.current.onRefresh?.();
+      if (distance >= TRIGGER_DISTANCE && latest.current.isOn) latest.current.onRefresh?.();
     };
-    return watchPulls(list, (distance) => newest.current.isOn && setPull(distance), release);
+    return watchPulls(list, (distance) => latest.current.isOn && setPull(distance), release);
   }, []);
 
   const top = refreshing ? REST : Math.min(pull, TRIGGER_DISTANCE * 1.5) / 2 - REST;

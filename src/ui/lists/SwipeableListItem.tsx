@@ -9,7 +9,7 @@ import {
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { haptics } from '../../platform/haptics';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 
 const VIBRATION = 50;
@@ -61,57 +61,57 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
 
   const settle = (to: number) => {
     restingOffset.current = to;
-    const { friction = 9, tension = 40 } = newest.current;
+    const { friction = 9, tension = 40 } = latest.current;
     Animated.spring(offset, { toValue: to, friction, tension, useNativeDriver: false }).start();
   };
   const open = (to: number) => {
-    newest.current.onOpen?.(row);
+    latest.current.onOpen?.(row);
     settle(to);
   };
   const close = () => {
-    newest.current.onClose?.();
+    latest.current.onClose?.();
     settle(0);
   };
   const row: SwipeableRow = {
-    openLeft: () => open(widthOf(newest.current.left)),
-    openRight: () => open(-widthOf(newest.current.right)),
+    openLeft: () => open(widthOf(latest.current.left)),
+    openRight: () => open(-widthOf(latest.current.right)),
     closeLeft: close,
     closeRight: close,
   };
 
   const move = (travel: number) => {
     const side = restingOffset.current || travel;
-    const width = side > 0 ? widthOf(newest.current.left) : widthOf(newest.current.right);
+    const width = side > 0 ? widthOf(latest.current.left) : widthOf(latest.current.right);
     const place = restingOffset.current + travel;
     draggedOffset.current =
       side > 0 ? Math.min(Math.max(place, 0), width) : Math.max(Math.min(place, 0), -width);
     offset.setValue(draggedOffset.current);
   };
   const letGo = () => {
-    const { swipeOpenThresholdPercentage = 20, swipeCloseThresholdPercentage = 20 } = newest.current;
+    const { swipeOpenThresholdPercentage = 20, swipeCloseThresholdPercentage = 20 } = latest.current;
     const isOpen = restingOffset.current !== 0;
     const side = restingOffset.current || draggedOffset.current;
-    const width = side > 0 ? widthOf(newest.current.left) : widthOf(newest.current.right);
+    const width = side > 0 ? widthOf(latest.current.left) : widthOf(latest.current.right);
     const percentage = isOpen ? swipeCloseThresholdPercentage : swipeOpenThresholdPercentage;
     const isFar = Math.abs(draggedOffset.current - restingOffset.current) > (width * percentage) / 100;
     if (isFar === isOpen) close();
     else open(side > 0 ? width : -width);
   };
 
-  const newest = useNewest({ ...props, move, letGo });
+  const latest = useLatest({ ...props, move, letGo });
   useImperativeHandle(props.ref, () => row);
 
   const responder = useRef(
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-        Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (newest.current.swipeThreshold ?? 4),
+        Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (latest.current.swipeThreshold ?? 4),
       onPanResponderGrant: () => {
         draggedOffset.current = restingOffset.current;
         haptics.vibrate(VIBRATION);
       },
-      onPanResponderMove: (_, { dx }) => newest.current.move(LocalesHelper.isRTL() ? -dx : dx),
-      onPanResponderRelease: () => newest.current.letGo(),
-      onPanResponderTerminate: () => newest.current.letGo(),
+      onPanResponderMove: (_, { dx }) => latest.current.move(LocalesHelper.isRTL() ? -dx : dx),
+      onPanResponderRelease: () => latest.current.letGo(),
+      onPanResponderTerminate: () => latest.current.letGo(),
       onPanResponderTerminationRequest: () => false,
     }),
   ).current;

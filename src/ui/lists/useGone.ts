@@ -8,9 +8,9 @@ import { isUnavailable } from '../../core/requests/isUnavailable';
  */
 export function useGone({ data, error }: { data: unknown; error: unknown }): boolean {
   const isGone = data === null || isUnavailable(error);
-  const tell = useEffectEvent(() => {
+  const notify = useEffectEvent(() => {
     if (isGone) fireRefreshEvents('foundGone');
   });
-  useEffect(() => () => tell(), []);
+  useEffect(() => () => notify(), []);
   return isGone;
 }

@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
@@ -27,10 +27,10 @@ export function useLoad<Data>({ key, load, isEmpty = holdsNothing, isEnabled = t
     queryFn: async (context: { readonly signal: AbortSignal }) => checkAnswer(await load(context)),
   };
   const { data, error, isRefetching, status } = useQuery({ ...options, enabled: isEnabled }, queryClient);
-  const newest = useNewest(options);
+  const latest = useLatest(options);
 
   const refresh = useCallback(() => {
-    const { queryKey, queryFn } = newest.current;
+    const { queryKey, queryFn } = latest.current;
     return refreshQuery(queryKey, () => queryClient.query({ queryKey, queryFn, staleTime: 0 }));
   }, []);
 
@@ -39,7 +39,7 @@ export function useLoad<Data>({ key, load, isEmpty = holdsNothing, isEnabled = t
    * true }))`.
    */
   const setData = useCallback((change: (data: Data) => Data) => {
-    queryClient.setQueryData<Data>(newest.current.queryKey, (held) =>
+    queryClient.setQueryData<Data>(latest.current.queryKey, (held) =>
       held === undefined ? undefined : change(held),
     );
   }, []);

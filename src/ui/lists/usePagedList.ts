@@ -1,7 +1,7 @@
 import { CancelledError, type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import { readNumeric, withList } from '../../core/lib/readValues';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
@@ -138,7 +138,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   };
   const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);
   const { data, error, status, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
-  const newest = useNewest(options);
+  const latest = useLatest(options);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `getId` does the same as the old one
   const items = useMemo(
@@ -152,14 +152,14 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
 
   const load = useCallback(
     (pages: number) =>
-      refreshQuery(newest.current.queryKey, () =>
-        queryClient.infiniteQuery({ ...newest.current, pages, staleTime: 0 }),
+      refreshQuery(latest.current.queryKey, () =>
+        queryClient.infiniteQuery({ ...latest.current, pages, staleTime: 0 }),
       ),
     [],
   );
   const refresh = useCallback(() => load(1), [load]);
   const refreshInPlace = useCallback(() => {
-    const held = queryClient.getQueryData<Pages<Item>>(newest.current.queryKey);
+    const held = queryClient.getQueryData<Pages<Item>>(latest.current.queryKey);
     return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
   }, [load]);
 
@@ -173,7 +173,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
    */
   const setItems = useCallback(
     (change: (items: Item[]) => Item[]) => {
-      const { queryKey } = newest.current;
+      const { queryKey } = latest.current;
       const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
       if (!held) return;
       void queryClient.cancelQueries({ queryKey, exact: true });

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 
 export interface LoadingTimeTracker {
@@ -12,14 +12,14 @@ export interface LoadingTimeTracker {
 const secondsOf = (milliseconds: number) => Math.round(((milliseconds / 1000) % 60) * 10) / 10;
 
 function createTracker(): LoadingTimeTracker {
-  let start = steadyTime();
+  let start = monotonicTime();
   const startTrackLoadingTime = () => {
-    start = steadyTime();
+    start = monotonicTime();
   };
   return {
     startTrackLoadingTime,
     endTrackLoadingTime(record) {
-      record.timeTaken = secondsOf(steadyTime() - start);
+      record.timeTaken = secondsOf(monotonicTime() - start);
       LogHelper.logInfo(record).then(startTrackLoadingTime, () => undefined);
     },
   };

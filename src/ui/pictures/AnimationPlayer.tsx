@@ -2,7 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AnimatedView } from '../AnimatedView';
 import { Scene } from '../illustrations/Scene';
-import { useNewest } from '../useNewest';
+import { useLatest } from '../useLatest';
 import type { AnimationFile } from './AnimationFiles';
 
 export interface AnimationPlayerHandle {
@@ -33,7 +33,7 @@ export function AnimationPlayer({
   style,
 }: AnimationPlayerProps) {
   const [plays, setPlays] = useState(autoPlay ? 1 : 0);
-  const finish = useNewest(onAnimationFinish);
+  const finish = useLatest(onAnimationFinish);
   useImperativeHandle(ref, () => ({ play: () => setPlays((count) => count + 1) }), []);
 
   useEffect(() => {

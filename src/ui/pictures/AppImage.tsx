@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { type AutomationProps, automationProps, ComponentType } from '../automation';
+import { hitSlopFor } from '../hitSlopFor';
 import { hasGlyph } from '../icons/GlyphIcon';
 import { glyphLabel } from '../icons/glyphLabel';
 import { NamedGlyph } from '../icons/NamedGlyph';
@@ -14,9 +15,8 @@ import type { VectorIconSet } from '../icons/vectorIcons';
 import { IndicatorSize } from '../LoadingMask';
 import { Spinner } from '../Spinner';
 import { Touchable, type TouchableProps } from '../Touchable';
-import { touchReach } from '../touchReach';
 import { CachedImage, type PictureSource } from './CachedImage';
-import { LateSVGView } from './LateSVGView';
+import { LazySVGView } from './LazySVGView';
 
 export interface AppImageProps extends AutomationProps {
   /** A glyph name, a record with `uri` or a picture that ships with the app. */
@@ -112,7 +112,7 @@ function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
   if (hasGlyph(source)) return <NamedGlyph name={source} {...looks} />;
   if (!svgName) return null;
   return (
-    <LateSVGView
+    <LazySVGView
       source={svgName}
       width={size}
       height={size}
@@ -170,7 +170,7 @@ function reachOf({ size = 1, containerStyle, pictureStyles }: AppImageProps) {
   const picture = StyleSheet.flatten(pictureStyles) ?? {};
   const length = (own: unknown, ofPicture: unknown) =>
     [own, ofPicture, size].find((value) => typeof value === 'number') as number;
-  return touchReach(length(box.width, picture.width), length(box.height, picture.height));
+  return hitSlopFor(length(box.width, picture.width), length(box.height, picture.height));
 }
 
 const ignore = () => {};

@@ -26,7 +26,7 @@ const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
  * Unpacked, a picture takes four bytes a pixel, however small its file is. The photos of some phones have 108 million
  * pixels.
  */
-const MOST_PIXELS = 110_000_000;
+const MAX_PIXELS = 110_000_000;
 
 type Picture = { uri?: string; width?: number; height?: number };
 
@@ -49,7 +49,7 @@ export function CachedImage(props: CachedImageProps) {
   }, [uri]);
 
   const load = ({ currentTarget: { naturalWidth, naturalHeight } }: SyntheticEvent<HTMLImageElement>) => {
-    if (naturalWidth * naturalHeight > MOST_PIXELS) {
+    if (naturalWidth * naturalHeight > MAX_PIXELS) {
       fail();
       return;
     }

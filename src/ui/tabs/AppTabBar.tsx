@@ -26,7 +26,7 @@ import { AnimatedTabBorder } from './AnimatedTabBorder';
 import { AnimatedTabLabel } from './AnimatedTabLabel';
 import { openTab, type PressedTabBar } from './openTab';
 
-const MOST_IN_PLACE = 1.2;
+const MAX_IN_PLACE = 1.2;
 
 interface TabRoute {
   key: string;
@@ -94,7 +94,7 @@ function usePosition(given: AppTabBarProps['position'], index: number) {
 export function AppTabBar(props: AppTabBarProps) {
   const { state, descriptors, navigation, scrollWidth = 50 } = props;
   // Large labels do not fit side by side, so the bar has to scroll.
-  const scrollEnabled = props.scrollEnabled || textScale() > MOST_IN_PLACE;
+  const scrollEnabled = props.scrollEnabled || textScale() > MAX_IN_PLACE;
   const { showDropDown = false, style, dropDownStyle } = props;
   const position = usePosition(props.position, state.index);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -3,8 +3,8 @@ import { type ComponentRef, type ReactElement, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AppNavigation } from '../../core/Navigation';
 import { deviceInfo } from '../../platform/device';
+import { inertWhen } from '../inertWhen';
 import { InSwipedPage } from '../lists/RowScroll';
-import { outOfReach } from '../outOfReach';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { useSwipedTab } from './useSwipedTab';
 
@@ -19,7 +19,7 @@ interface TabLayoutProps {
 }
 
 const Page = ({ children, isInFront }: { children: ReactElement; isInFront: boolean }) => (
-  <View {...outOfReach(!isInFront)} style={styles.page}>
+  <View {...inertWhen(!isInFront)} style={styles.page}>
     {children}
   </View>
 );

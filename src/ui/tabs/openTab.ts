@@ -1,4 +1,4 @@
-import { steadyTime } from '../../core/dates/measuredTime';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { TabNavigation } from '../../core/Navigation';
 
@@ -20,8 +20,8 @@ export function openTab(
   { navigation, jumpTo }: PressedTabBar,
   { key, name, params }: { key: string; name: string; params?: object },
 ) {
-  const mayBeTurning = steadyTime() - lastPress < TURNED;
-  lastPress = steadyTime();
+  const mayBeTurning = monotonicTime() - lastPress < TURNED;
+  lastPress = monotonicTime();
   if (jumpTo && mayBeTurning && PlatformHelper.isAndroidApp()) jumpTo(key);
   else navigation.navigate(name, params);
 }

@@ -30,18 +30,18 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
 
   const isHomeOutdated = useRef(false);
   // Not as soon as the page reports a request: the server may not show it yet, and the home would load the old state.
-  const tellHome = useCallback(() => {
+  const notifyHome = useCallback(() => {
     if (!isHomeOutdated.current) return;
     isHomeOutdated.current = false;
     fireRefreshEvents('changedRole');
   }, []);
   // For whatever else closes this screen, such as the back key.
-  useEffect(() => tellHome, [tellHome]);
+  useEffect(() => notifyHome, [notifyHome]);
 
   const close = () =>
     leaveOnce(navigation, route.key, () => {
       // While this screen still covers the home: nobody should see its widgets disappear and load again.
-      tellHome();
+      notifyHome();
       onClose?.();
     });
   const goBack = () => {

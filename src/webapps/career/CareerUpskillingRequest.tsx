@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -69,7 +69,7 @@ export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CARE
         <View style={styles.row}>
           <AppSVG source={SvgAssets.upSkillingRequestApproved} width={56} height={56} />
           <AppText type={TextType.BOLD} numberOfLines={4} trimSpaces={false} style={styles.fill}>
-            {`${inOwnTerms(mySkills.upskillingApproveText, { career: targetRoleName })} `}
+            {`${fillTerms(mySkills.upskillingApproveText, { career: targetRoleName })} `}
             <AppText type={TextType.BOLD} style={styles.approved}>
               {notification.approvedText.toLowerCase()}
             </AppText>

@@ -61,9 +61,9 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
   const filterCount = chosenCategories(categories).length;
   const options = sortOptions();
 
-  const tellFilters = (chosen: FilterCategory[]) =>
+  const sendFilters = (chosen: FilterCategory[]) =>
     host.current?.run(windowEventScript(types.MOBILE_CUSTOM_MANAGER_DASHBOARD_FILTERS, filterDetail(chosen)));
-  const tellSort = (key: string) =>
+  const sendSort = (key: string) =>
     host.current?.run(
       windowEventScript(types.MOBILE_CUSTOM_MANAGER_DASHBOARD_SORT, {
         sortValues: { sortBy: key, sortOrder: order },
@@ -71,7 +71,7 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
     );
 
   const apply = (chosen: FilterCategory[]) => {
-    tellFilters(chosen);
+    sendFilters(chosen);
     setApplied(chosen);
     filterPanel.current?.close();
   };
@@ -98,8 +98,8 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
         // After a reload the page doesn't know the chosen filters and order, so send them again.
         [types.CUSTOM_MANAGER_DASHBOARD_LOADED]: () => {
           setHasBar(true);
-          if (filterCount > 0) tellFilters(categories);
-          if (sortBy) tellSort(sortBy);
+          if (filterCount > 0) sendFilters(categories);
+          if (sortBy) sendSort(sortBy);
         },
         [types.CUSTOM_MANAGER_DASHBOARD_UNLOADED]: () => setHasBar(false),
       }}
@@ -140,7 +140,7 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
             renderArrowImage={false}
             onSelect={(key: string) => {
               setSortBy(key);
-              tellSort(key);
+              sendSort(key);
             }}
           />
         </>

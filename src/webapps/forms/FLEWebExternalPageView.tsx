@@ -10,7 +10,7 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
-import { tellIfFetching } from '../../media/pickers/noticeWhilePicking';
+import { showIfStillFetching } from '../../media/pickers/noticeWhilePicking';
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
@@ -121,7 +121,7 @@ export function FLEWebExternalPageView({
   const handlers = {
     FORM_FILE_UPLOAD_REQUEST: (message: WebAppMessage) => {
       // A file that is still on its way would be given to the newest request.
-      if (tellIfFetching()) return;
+      if (showIfStillFetching()) return;
       setRequest(readRequest(message));
       setTimeout(() => picker.current?.openPicker(), PAUSE);
     },

@@ -2,8 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { downloadAsBase64 } from '../../core/files/downloadAsBase64';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { order } from '../../core/requests/order';
 import { getJson } from '../../core/requests/request';
+import { sendCommand } from '../../core/requests/sendCommand';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 
@@ -50,10 +50,10 @@ export const LXPOnboardingAPIHelper = {
   searchRoles: (text: string) => fetchRoles(`roles?role=${urlPart(text)}`),
 
   updateStatus: ({ stepId, skip, userAction }: StepStatus) =>
-    order(onboardingUrl('status'), { stepId, skip, userAction }),
+    sendCommand(onboardingUrl('status'), { stepId, skip, userAction }),
 
   mapSkillsToUser: (skillIds: number[]) =>
-    order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+    sendCommand(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
       skills: skillIds.map((skillId) => ({ skillId })),
       userContext: AppHelper.UserContexts.LEARNER,
       isSelfEnrolled: true,
@@ -63,6 +63,6 @@ export const LXPOnboardingAPIHelper = {
   /** The service expects "image/png" for every picture, whatever its real type is. */
   async uploadUserAvatar(avatarUrl: string) {
     const userImage = `data:image/png;base64,${await downloadAsBase64(avatarUrl)}`;
-    await order(AppHelper.getApiUrl('api/user/profile-image'), { userImage });
+    await sendCommand(AppHelper.getApiUrl('api/user/profile-image'), { userImage });
   },
 };

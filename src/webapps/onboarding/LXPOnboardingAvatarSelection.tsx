@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -47,7 +47,7 @@ export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_
     if (selectedSkillIds.length > 0) {
       mapSkillsToUser(selectedSkillIds).then(
         () => fireRefreshEvents('addedSkills'),
-        () => showFailure(inOwnTerms(skillsNotSaved)),
+        () => showFailure(fillTerms(skillsNotSaved)),
       );
     }
     if (!skip) uploadUserAvatar(currentAvatar).then(showNewPicture, () => showFailure(avatarNotSaved));

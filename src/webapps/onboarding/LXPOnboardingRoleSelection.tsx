@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -21,7 +21,7 @@ import { LXPOnboardingSearchableList, type SearchableListHandle } from './LXPOnb
 import { OnboardingStep } from './OnboardingStep';
 
 const STEP = 1;
-const MOST_TILES = 9;
+const MAX_TILES = 9;
 
 interface RoleTileProps {
   role: OnboardingRole;
@@ -103,10 +103,10 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
   return (
     <OnboardingStep
       illustration={ImageAssets.roleSelection}
-      title={inOwnTerms(lxpOnboarding.greeting, { firstName })}
+      title={fillTerms(lxpOnboarding.greeting, { firstName })}
       titleBrief={lxpOnboarding.tellAboutRole}
       description={lxpOnboarding.roleDescription}
-      skipDescription={inOwnTerms(lxpOnboarding.skipDescription)}
+      skipDescription={fillTerms(lxpOnboarding.skipDescription)}
       stepId={STEP}
       navigation={navigation}
       onPress={goSkipOrContinue}
@@ -118,7 +118,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
             {lxpOnboarding.suggestedRoles}
           </AppText>
           <View style={styles.tiles} accessibilityRole="radiogroup">
-            {suggested.slice(0, MOST_TILES).map((role) => (
+            {suggested.slice(0, MAX_TILES).map((role) => (
               <RoleTile
                 key={role.id}
                 role={role}

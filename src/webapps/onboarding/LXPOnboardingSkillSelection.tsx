@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -64,9 +64,9 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
   return (
     <OnboardingStep
       illustration={ImageAssets.skillSelection}
-      title={inOwnTerms(lxpOnboarding.selectText)}
-      description={inOwnTerms(lxpOnboarding.skillDescription)}
-      skipDescription={inOwnTerms(lxpOnboarding.skipDescription)}
+      title={fillTerms(lxpOnboarding.selectText)}
+      description={fillTerms(lxpOnboarding.skillDescription)}
+      skipDescription={fillTerms(lxpOnboarding.skipDescription)}
       stepId={STEP}
       navigation={navigation}
       onPress={goSkipOrContinue}
@@ -76,7 +76,7 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
       {selection.length > 0 && (
         <>
           <AppText type={TextType.SSEMIBOLD} numberOfLines={4}>
-            {inOwnTerms(hasStartedAnew ? lxpOnboarding.deSelectSkill : lxpOnboarding.suggestedSkills)}
+            {fillTerms(hasStartedAnew ? lxpOnboarding.deSelectSkill : lxpOnboarding.suggestedSkills)}
           </AppText>
           <View style={styles.chips}>
             {selection.map((skill) => (
@@ -86,7 +86,7 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
         </>
       )}
       <AppText type={TextType.SEMIBOLD} numberOfLines={1}>
-        {inOwnTerms(isOwnSearch ? lxpOnboarding.searchSkills : lxpOnboarding.selectMoreSkills)}
+        {fillTerms(isOwnSearch ? lxpOnboarding.searchSkills : lxpOnboarding.selectMoreSkills)}
       </AppText>
       <LXPOnboardingSearchableList
         searchableData={others.filter(({ skill }) => skill.includes(searchText))}

@@ -5,12 +5,12 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useKeyboardHeight } from '../../platform/keyboard';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
+import { BottomBar } from '../../ui/BottomBar';
 import { Column } from '../../ui/Column';
 import { BottomSheetHeader } from '../../ui/dialogs/BottomSheetHeader';
 import { SnapSheet, type SnapSheetHandle } from '../../ui/dialogs/SnapSheet';
-import { FootBar } from '../../ui/FootBar';
 import { FormScroll, type ScrollHandle } from '../../ui/FormScroll';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { LXPOnBoardingHeader, type LXPOnBoardingHeaderProps } from './LXPOnBoardingHeader';
@@ -48,7 +48,7 @@ export function OnboardingStep({ illustration, children, ...props }: OnboardingS
     <SafeAreaView style={styles.screen}>
       <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PURPLE} />
       <Column style={styles.stage}>
-        <KeyboardRoom style={styles.stage}>
+        <AppKeyboardAvoidingView style={styles.stage}>
           <View style={styles.stage}>
             <AppImage
               source={illustration}
@@ -70,11 +70,11 @@ export function OnboardingStep({ illustration, children, ...props }: OnboardingS
               </FormScroll>
             </SnapSheet>
           </View>
-        </KeyboardRoom>
-        <FootBar isBare style={styles.footer}>
+        </AppKeyboardAvoidingView>
+        <BottomBar isBare style={styles.footer}>
           <LXPOnboardingFooter {...props} />
           <ProgressFooter step={props.stepId} />
-        </FootBar>
+        </BottomBar>
       </Column>
     </SafeAreaView>
   );

@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -40,7 +40,7 @@ export function ProgressFooter({ step }: { step: number }) {
                   </AppText>
                 </View>
               )}
-              <AppText type={TextType.XSNORMAL}>{inOwnTerms(name)}</AppText>
+              <AppText type={TextType.XSNORMAL}>{fillTerms(name)}</AppText>
             </View>
           </Fragment>
         );

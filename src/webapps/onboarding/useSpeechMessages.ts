@@ -30,14 +30,14 @@ export function useSpeechMessages(send: (message: WebAppMessage) => void) {
     send({ type: 'native-speech-error', error: { code, message } });
 
   const check = async () => {
-    const tell = (available: boolean) => {
+    const notify = (available: boolean) => {
       isAvailable.current = available;
       send({ type: 'native-speech-availability', available });
     };
     try {
-      tell(await speech.isAvailable());
+      notify(await speech.isAvailable());
     } catch (failure) {
-      tell(false);
+      notify(false);
       fail('availability_check_failed', messageOf(failure) || 'Unable to check speech availability');
     }
   };

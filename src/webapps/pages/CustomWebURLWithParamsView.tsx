@@ -17,8 +17,8 @@ import { withDownloadPermission } from '../../media/viewers/downloadWithPermissi
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 import type { WebAppMessage } from '../WebAppHost';
@@ -86,8 +86,8 @@ export function CustomWebURLWithParamsView({
   const page = useRef<WebPageHandle>(null);
   // Filled in only once: the address may contain the time, and a changed address would load the page again.
   const address = useMemo(() => Utilities.replaceUrlParameters(url), [url]);
-  const tellLeft = useEffectEvent(() => onGoBack?.());
-  useEffect(() => () => tellLeft(), []);
+  const notifyLeft = useEffectEvent(() => onGoBack?.());
+  useEffect(() => () => notifyLeft(), []);
 
   const commands: Handlers = {
     ...downloads(true),
@@ -113,7 +113,7 @@ export function CustomWebURLWithParamsView({
   const { common, module } = CurrentLanguage.Language;
   if (!address) return <AppEmptyDataView text={module.emptyView.cannotLoadPage} />;
   return (
-    <KeyboardRoom style={CommonStyles.flex}>
+    <AppKeyboardAvoidingView style={CommonStyles.flex}>
       <StatusBarConfiguration />
       <WebPage
         ref={page}
@@ -126,6 +126,6 @@ export function CustomWebURLWithParamsView({
         errorText={module.emptyView.cannotLoadPage}
         testID="custom-page"
       />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }

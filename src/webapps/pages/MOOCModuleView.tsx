@@ -5,7 +5,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
@@ -15,11 +15,11 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { Module } from '../../models/module/Module';
 import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
-import { tellOnReturn } from '../../shell/home/tellOnReturn';
+import { refreshOnReturn } from '../../shell/home/refreshOnReturn';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -56,7 +56,7 @@ const opensOutside = (partnerId: number, url: string) =>
   (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '');
 
 /** Partners tell only the server how far the learner has come. */
-const tellProgress = () => fireRefreshEvents('closedModule');
+const notifyProgress = () => fireRefreshEvents('closedModule');
 
 function useOrientation(isLandscape: boolean) {
   useEffect(() => {
@@ -91,11 +91,11 @@ function Course({ navigation, route }: CourseProps) {
   const isShown = url !== '' && !isOutside;
   useKeepAwake(isShown);
   useGone(course);
-  useEffect(() => (isShown ? tellProgress : undefined), [isShown]);
+  useEffect(() => (isShown ? notifyProgress : undefined), [isShown]);
 
   const leaveFor = useEffectEvent((address: string) => {
     navigation.goBack();
-    tellOnReturn('closedModule');
+    refreshOnReturn('closedModule');
     void openInTab(address);
   });
   // Wait until this screen is in front: `goBack` would close the one that covers it.
@@ -123,7 +123,7 @@ function Course({ navigation, route }: CourseProps) {
     if (!chosen) return;
     if (ApplicationSettingsHelper.canOpenMOOCModuleExternally) {
       navigation.goBack();
-      tellOnReturn('closedModule');
+      refreshOnReturn('closedModule');
       void openLink(chosen.url);
     } else setLanguage(chosen);
   };
@@ -139,12 +139,12 @@ function Course({ navigation, route }: CourseProps) {
             // Opens the list of languages again, as it can be closed without a choice.
             <View style={styles.choice}>
               <AppButton
-                title={inOwnTerms(loadingMask.readThisCourseIn)}
+                title={fillTerms(loadingMask.readThisCourseIn)}
                 onPress={() => languageBox.current?.open()}
               />
             </View>
           ) : (
-            <KeyboardRoom style={styles.page}>
+            <AppKeyboardAvoidingView style={styles.page}>
               <WebPage
                 ref={page}
                 url={url}
@@ -156,14 +156,14 @@ function Course({ navigation, route }: CourseProps) {
                 errorText={common.emptyView.somethingIsBroken}
                 testID="partner-course"
               />
-            </KeyboardRoom>
+            </AppKeyboardAvoidingView>
           )
         }
       />
       {hasChoice && (
         <ActivityLanguageChangeModal
           forwardedRef={languageBox}
-          title={inOwnTerms(loadingMask.readThisCourseIn)}
+          title={fillTerms(loadingMask.readThisCourseIn)}
           languages={languages}
           selectedLanguageId={language?.id ?? ''}
           onChangeLanguage={({ id }) => choose(id)}

@@ -1,15 +1,15 @@
 import { useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { WebPage } from '../../ui/WebPage';
 
 /** Part of the message that a survey's page sends once the survey is submitted. */
@@ -20,10 +20,10 @@ export function SurveyView({ navigation, route }: ScreenProps<'SURVEY_VIEW'>) {
   const { uri, onComplete, showCertificate, moduleData } = route.params ?? {};
   const isSent = useRef(false);
   const { emptyView, fetchingView } = CurrentLanguage.Language.module;
-  const failure = inOwnTerms(emptyView.surveyNotLoaded);
+  const failure = fillTerms(emptyView.surveyNotLoaded);
   if (!uri) return <AppEmptyDataView text={failure} />;
 
-  const hear = (text: string) => {
+  const handleMessage = (text: string) => {
     if (isSent.current || !text.includes(SENT)) return;
     isSent.current = true;
     const isInFront = navigation.isFocused();
@@ -36,17 +36,17 @@ export function SurveyView({ navigation, route }: ScreenProps<'SURVEY_VIEW'>) {
   };
 
   return (
-    <KeyboardRoom style={styles.screen}>
+    <AppKeyboardAvoidingView style={styles.screen}>
       <WebPage
         url={AppHelper.getSurveyUrl(uri)}
         injectedJavaScript={AppHelper.getInjectedJavascript()}
-        onMessage={hear}
+        onMessage={handleMessage}
         bounces={false}
-        loadingText={inOwnTerms(fetchingView.loadingSurvey)}
+        loadingText={fillTerms(fetchingView.loadingSurvey)}
         errorText={failure}
         testID="survey"
       />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }
 

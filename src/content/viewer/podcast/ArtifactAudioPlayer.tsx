@@ -12,13 +12,13 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import type { ArtifactModule } from '../../../models/module/ArtifactModule';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { SeekBar } from '../../../ui/SeekBar';
 import { Touchable } from '../../../ui/Touchable';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 import { takeTurn } from '../playTurns';
 import { useSound } from './useSound';
 
@@ -78,17 +78,17 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const end = () => sound.stop();
   const seek = (seconds: number) => sound.seek(Math.max(0, Math.min(duration || seconds, seconds)));
 
-  const newest = useNewest({ isPlaying, start, pause: sound.pause });
+  const latest = useLatest({ isPlaying, start, pause: sound.pause });
   useImperativeHandle(
     ref,
     () => ({
       pausePlayback() {
-        const { isPlaying: wasPlaying, pause } = newest.current;
+        const { isPlaying: wasPlaying, pause } = latest.current;
         if (wasPlaying) pause();
         return wasPlaying;
       },
       resumePlayback() {
-        if (!newest.current.isPlaying) newest.current.start();
+        if (!latest.current.isPlaying) latest.current.start();
       },
     }),
     [],
@@ -98,7 +98,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   useEffect(() => {
     if (!isPlaying) return;
     report('playing');
-    const endTurn = takeTurn(() => newest.current.pause());
+    const endTurn = takeTurn(() => latest.current.pause());
     return () => {
       endTurn();
       report('paused');
@@ -117,27 +117,27 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const frame = [styles.panel, { height: PLAYER_HEIGHT + bottom, paddingBottom: bottom }];
   if (sound.hasFailed) {
     return (
-      <FootBar isBare style={[frame, styles.failure]}>
+      <BottomBar isBare style={[frame, styles.failure]}>
         <AppText style={styles.failureText}>{fileUpload.unableLoadAudio}</AppText>
         <AppButton buttonNeutral title={common.tryAgainText} onPress={sound.retry} testID="podcast-retry" />
-      </FootBar>
+      </BottomBar>
     );
   }
   if (sound.loading) {
     return (
-      <FootBar isBare style={frame}>
+      <BottomBar isBare style={frame}>
         <LoadingMask
           color={WHITE}
           text={texts.fetchingView.loadingPodCast}
           textStyle={styles.loadingText}
           style={styles.loading}
         />
-      </FootBar>
+      </BottomBar>
     );
   }
   const time = `${hourClock(currentTime)} / ${hourClock(length)}`;
   return (
-    <FootBar isBare style={frame}>
+    <BottomBar isBare style={frame}>
       <SeekBar
         value={currentTime}
         maximum={length}
@@ -199,7 +199,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
           </Touchable>
         </View>
       </View>
-    </FootBar>
+    </BottomBar>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { logFailure } from '../../../models/logFailure';
 import { loadSound, type NowPlaying, type Sound } from '../../../platform/audio';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 
 interface SoundOptions {
   playbackRate?: number;
@@ -25,7 +25,7 @@ export function useSound(url: string, options: SoundOptions = {}) {
   const [attempt, setAttempt] = useState(0);
   /** How far the sound has played, for another try after the connection was lost. */
   const reached = useRef({ url, position: 0 });
-  const handleEnd = useNewest(onEnd);
+  const handleEnd = useLatest(onEnd);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `attempt` loads again
   useEffect(() => {

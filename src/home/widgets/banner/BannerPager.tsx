@@ -14,8 +14,8 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { PagerDots } from '../../../media/PagerDots';
 import { deviceInfo } from '../../../platform/device';
+import { inertWhen } from '../../../ui/inertWhen';
 import { motionDuration } from '../../../ui/motion';
-import { outOfReach } from '../../../ui/outOfReach';
 import { useInView } from '../../../ui/useInView';
 import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 
@@ -148,7 +148,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
             const isCopy = copies > 0 && (slot === 0 || slot === slots.length - 1);
             const isAside = isCopy || page !== current;
             return (
-              <View key={slot} {...outOfReach(isAside)} style={{ width }}>
+              <View key={slot} {...inertWhen(isAside)} style={{ width }}>
                 <View {...withDirection(isRTL ? 'rtl' : 'ltr')}>{isNear(page) && renderPage(page)}</View>
               </View>
             );

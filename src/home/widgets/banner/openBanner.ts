@@ -1,7 +1,7 @@
 import { getLiveEventsUrl } from '../../../auth/getLiveEventsUrl';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -54,7 +54,7 @@ export async function openBanner(action: BannerAction | null | undefined, contex
   else if (contentCollectionId) {
     navigateToScreen(navigation, RouteNames.CONTENT_COLLECTION_DETAIL, {
       collectionId: contentCollectionId,
-      title: inOwnTerms(CurrentLanguage.Language.contentCollection.title),
+      title: fillTerms(CurrentLanguage.Language.contentCollection.title),
     });
   } else if (url?.startsWith(LIVE_EVENTS)) await openLiveEvents(url.slice(LIVE_EVENTS.length), navigation);
   else if (url && !openSystemAddress(mobileUrl || url)) {

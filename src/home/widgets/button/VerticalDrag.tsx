@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, PanResponder, View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { useFootBar } from '../../../ui/footBars';
+import { useBottomBar } from '../../../ui/bottomBars';
 import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 
 const DRAG_START = 4;
@@ -26,7 +26,7 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
     top.setValue(place.current);
   }, [topBound, bottomBound, top]);
 
-  const bar = useFootBar();
+  const bar = useBottomBar();
   const responder = useRef(
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > DRAG_START,

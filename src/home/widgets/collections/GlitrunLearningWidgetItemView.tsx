@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -26,7 +26,7 @@ const Count = ({ icon, count, one, many }: CountProps) => (
   <View style={styles.count}>
     <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={CurrentTheme.Theme.NEUTRALCOLOR} />
     <AppText type={TextType.XSMEDIUM} numberOfLines={1} style={styles.countText}>
-      {`${count} ${inOwnTerms(count > 1 ? many : one)}`}
+      {`${count} ${fillTerms(count > 1 ? many : one)}`}
     </AppText>
   </View>
 );

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { ListEmptyView } from '../../../modules/cards/ListEmptyView';
@@ -8,7 +8,7 @@ import { ListEmptyView } from '../../../modules/cards/ListEmptyView';
 export const ProgramEmptyView = ({ text }: { text?: string }) => (
   <ListEmptyView
     icon={SvgAssets.programEmptyVIEW}
-    text={inOwnTerms(text ?? CurrentLanguage.Language.program.emptyView.noProgramMappedToYou)}
+    text={fillTerms(text ?? CurrentLanguage.Language.program.emptyView.noProgramMappedToYou)}
     ctrStyle={CommonStyles.emptyViewMargin}
   />
 );

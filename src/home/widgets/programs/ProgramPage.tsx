@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { containsText } from '../../../core/lib/containsText';
 import { CardGrid } from '../../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
@@ -17,7 +17,7 @@ import { usePrograms } from './usePrograms';
 export function ProgramPage(props: ProgramListViewProps) {
   const { navigation, logInfo } = props;
   const { common, module } = CurrentLanguage.Language;
-  const { searchText } = useHeaderSearch(navigation, { placeholderText: inOwnTerms(module.searchProgram) });
+  const { searchText } = useHeaderSearch(navigation, { placeholderText: fillTerms(module.searchProgram) });
   const load = usePrograms({ place: 'page', logInfo, onLoaded: reportPrograms(props) });
   const found = load.data?.filter(({ name }) => containsText(name, searchText)) ?? [];
   return (

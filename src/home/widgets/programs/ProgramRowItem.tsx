@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -32,7 +32,7 @@ function colorsOf(score: number) {
 const Score = ({ score }: { score: number }) => (
   <View style={styles.score}>
     <AppText type={TextType.SMEDIUM} numberOfLines={1} style={styles.scoreLabel}>
-      {inOwnTerms(CurrentLanguage.Language.terms.programScore)}
+      {fillTerms(CurrentLanguage.Language.terms.programScore)}
     </AppText>
     <ProgressCircle
       size={40}
@@ -76,7 +76,7 @@ export const ProgramRowItem = memo(function ProgramRowItem(props: ProgramRowItem
         </AppText>
         {hasScore && <Score score={score} />}
         <AppText type={TextType.SMEDIUM} numberOfLines={1} style={styles.skills}>
-          {`${program.skillCount} ${inOwnTerms(term)}`}
+          {`${program.skillCount} ${fillTerms(term)}`}
         </AppText>
       </View>
     </Touchable>

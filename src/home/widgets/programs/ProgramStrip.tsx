@@ -10,13 +10,13 @@ import { ProgramRowItem } from './ProgramRowItem';
 import { reportPrograms } from './reportPrograms';
 import { usePrograms } from './usePrograms';
 
-const MOST_IN_STRIP = 10;
+const MAX_IN_STRIP = 10;
 
 /** The first programs, for the dashboard. */
 export function ProgramStrip(props: ProgramListViewProps) {
   const { navigation, logInfo } = props;
   const load = usePrograms({ place: 'strip', logInfo, onLoaded: reportPrograms(props) });
-  const programs = load.data?.slice(0, MOST_IN_STRIP) ?? [];
+  const programs = load.data?.slice(0, MAX_IN_STRIP) ?? [];
   return (
     <DataFetchAndDisplayPattern
       {...load}

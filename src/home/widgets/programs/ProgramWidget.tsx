@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { StripWidget } from '../../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
@@ -22,7 +22,7 @@ export const ProgramWidget = memo(function ProgramWidget(props: ProgramWidgetPro
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
       key: MaxedSingleWidgetViewKeys.PROGRAM,
-      title: inOwnTerms(terms.programs),
+      title: fillTerms(terms.programs),
     });
   return (
     <StripWidget

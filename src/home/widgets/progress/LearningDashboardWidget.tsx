@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -84,7 +84,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const coolDown = useCoolDown(REFRESH_PAUSE);
 
   const { drawer, common, module } = CurrentLanguage.Language;
-  const title = inOwnTerms(props.title || drawer.yourLearningDashboard);
+  const title = fillTerms(props.title || drawer.yourLearningDashboard);
   const isCached = AppHelper.getAppUser().isApiResponseCachingEnabled();
   const { walletBalance, refresh: refreshBalance } = useWalletBalance();
   // The wallet's balance changes when the learner completes or leaves a module.

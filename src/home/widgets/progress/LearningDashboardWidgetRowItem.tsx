@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -26,7 +26,7 @@ function TimeInformation() {
     <Tooltip
       isVisible={showTooltip}
       onClose={() => setShowTooltip(false)}
-      text={inOwnTerms(contentConsumedTooltipInfoText)}
+      text={fillTerms(contentConsumedTooltipInfoText)}
       textType={TextType.XSMEDIUM}
       numberOfLines={5}
     >

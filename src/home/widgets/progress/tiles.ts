@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -148,5 +148,5 @@ export function getDashboardItems(): ProgressTile[] {
   ];
   return tiles
     .filter(({ isAvailable = true }) => isAvailable)
-    .map((tile) => ({ ...tile, title: inOwnTerms(tile.title) }));
+    .map((tile) => ({ ...tile, title: fillTerms(tile.title) }));
 }

@@ -8,9 +8,9 @@ import { RouteNames } from '../../../shell/RouteNames';
 import { CoachingForm } from './CoachingForm';
 
 const form = vi.hoisted(() => ({ isAsked: false }));
-vi.mock('../../../ui/useLeaveQuestion', async (load) => ({
+vi.mock('../../../ui/useLeaveConfirmation', async (load) => ({
   ...(await load<object>()),
-  useLeaveQuestion: (hasInput: boolean) => {
+  useLeaveConfirmation: (hasInput: boolean) => {
     form.isAsked = hasInput;
     return () => {};
   },

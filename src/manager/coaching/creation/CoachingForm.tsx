@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readList, readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { showFailure } from '../../../core/showFailure';
@@ -23,7 +23,7 @@ import { FormScroll } from '../../../ui/FormScroll';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { Touchable } from '../../../ui/Touchable';
 import { useDraft } from '../../../ui/useDraft';
-import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
+import { useLeaveConfirmation } from '../../../ui/useLeaveConfirmation';
 import type { CoachingRecord } from '../../CoachingAPIHelper';
 import { CoachingAddAttachment } from '../CoachingAddAttachment';
 import { CoachingAttachmentList } from '../CoachingAttachmentList';
@@ -31,7 +31,7 @@ import type { CoachedPerson, KpiSummary } from '../coachedPerson';
 import { coachingFiles } from '../coachingFiles';
 import { openModuleSelection } from '../modules/openModuleSelection';
 import { isContentItem, moduleIdOf } from '../modules/pickedModules';
-import { noteSavedTexts, readCoaching } from '../readCoaching';
+import { readCoaching, rememberSavedTexts } from '../readCoaching';
 import { showCoachingSuccess } from '../showCoachingSuccess';
 import { CoachingHeader } from './CoachingHeader';
 import { type CoachingMetric, CoachingMetricTypes } from './CoachingMetricTypes';
@@ -171,7 +171,7 @@ export function CoachingForm(props: CoachingFormProps) {
   const hasChanged =
     isChecked !== first.isChecked || JSON.stringify(enteredIn(state)) !== JSON.stringify(begunWith);
   // Leaving a saved coaching drops the draft: next time, it would look like the saved texts.
-  const letGo = useLeaveQuestion(
+  const letGo = useLeaveConfirmation(
     hasChanged,
     undefined,
     // Keep the draft while it is being sent: the server may refuse it.
@@ -204,7 +204,7 @@ export function CoachingForm(props: CoachingFormProps) {
         },
       });
       if (newest) {
-        noteSavedTexts(newest, {
+        rememberSavedTexts(newest, {
           coachingStrength: written.strength,
           coachingOpportunity: written.opportunity,
           coachingTextFeedback: written.feedback,
@@ -239,7 +239,7 @@ export function CoachingForm(props: CoachingFormProps) {
       modules: trainerAddedCoachingSets,
       canAdd: true,
       canEdit: true,
-      headerTitle: inOwnTerms(texts.addModule),
+      headerTitle: fillTerms(texts.addModule),
       setModules: setAdded,
     });
   };
@@ -292,8 +292,8 @@ export function CoachingForm(props: CoachingFormProps) {
               <Link
                 title={
                   addedCount > 0
-                    ? `${inOwnTerms(texts.viewOrAddModule)} (${addedCount})`
-                    : inOwnTerms(texts.addModules)
+                    ? `${fillTerms(texts.viewOrAddModule)} (${addedCount})`
+                    : fillTerms(texts.addModules)
                 }
                 onPress={openAdded}
               />

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppTag } from '../../../ui/AppTag';
@@ -26,7 +26,7 @@ export function CoachingHeader({
       <UserProfileImage name={userName} profileImage={userImageUrl} size={40} />
       <View style={styles.texts}>
         <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
-          {inOwnTerms(CurrentLanguage.Language.coach.coachingOf, { name: userName })}
+          {fillTerms(CurrentLanguage.Language.coach.coachingOf, { name: userName })}
         </AppText>
         {primaryMetricName ? (
           <AppTag

@@ -5,7 +5,7 @@ import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';
 import { readCoaching } from '../readCoaching';
 
-export interface CoachingQuestion {
+export interface CoachingQuery {
   /** 0 for a new coaching. */
   coachingId: number;
   metricIds: number[];
@@ -30,7 +30,7 @@ async function readModules(moduleIds: number[], learnerId: number, isNewSearchEn
   return infos.map((info) => toPickedModule(info, isNewSearchEnabled));
 }
 
-async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: CoachingQuestion) {
+async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: CoachingQuery) {
   if (!(coachingId > 0)) return { saved: null, trainerAddedCoachingSets: [] };
   const saved = await readCoaching(coachingId);
   const added = readList(saved.moduleMapping).filter(({ metricId }) => metricId == null);
@@ -47,7 +47,7 @@ const noneIfAnswered = (failure: unknown): [] => {
 const modulesOfMetric = (metricId: number, mappingId: number) =>
   orNothing(CoachingAPIHelper.getModuleIdsFromCoachingSets([metricId], mappingId), []).catch(noneIfAnswered);
 
-async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerId }: CoachingQuestion) {
+async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerId }: CoachingQuery) {
   const sets = await Promise.all(metricIds.map((metricId) => modulesOfMetric(metricId, mappingId)));
   const moduleMapping = sets.flatMap((moduleIds, index) =>
     moduleIds.map((moduleId) => ({
@@ -65,7 +65,7 @@ async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerI
 }
 
 /** The saved coaching, if there is one, and the modules that belong to the metrics. */
-export async function loadCoaching(question: CoachingQuestion): Promise<LoadedCoaching> {
-  const [saved, sets] = await Promise.all([readSaved(question), readCoachingSets(question)]);
+export async function loadCoaching(query: CoachingQuery): Promise<LoadedCoaching> {
+  const [saved, sets] = await Promise.all([readSaved(query), readCoachingSets(query)]);
   return { ...saved, ...sets };
 }

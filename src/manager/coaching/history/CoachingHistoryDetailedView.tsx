@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { hasReply, isNo } from '../../../core/requests/failures';
 import { showFailure } from '../../../core/showFailure';
@@ -88,7 +88,7 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
       const coaching = await acceptCoaching(data, coachingData);
       detail.setData((before) => ({ ...before, coaching }));
       const hasModules = data.learning.some(({ data: [modules] }) => modules.length > 0);
-      showCoachingSuccess(hasModules ? inOwnTerms(coach.skillEnrollSuccess) : coach.coachingAccepted);
+      showCoachingSuccess(hasModules ? fillTerms(coach.skillEnrollSuccess) : coach.coachingAccepted);
     } catch (failure) {
       showFailure(coach.enrollFail);
       if (hasReply(failure)) props.onFailed?.(isNo(failure));

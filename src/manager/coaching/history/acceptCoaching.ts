@@ -2,7 +2,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
-import { noteAccepted, readCoaching } from '../readCoaching';
+import { readCoaching, rememberAcceptedCoaching } from '../readCoaching';
 import { resetModule } from '../resetModule';
 import type { CoachingDetail } from './loadCoachingDetail';
 
@@ -29,6 +29,6 @@ export async function acceptCoaching(
   );
   const accepted = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true } };
   await CoachingAPIHelper.addCoachingToLearner(accepted, MethodTypes.PUT);
-  noteAccepted(coachingId);
+  rememberAcceptedCoaching(coachingId);
   return accepted;
 }

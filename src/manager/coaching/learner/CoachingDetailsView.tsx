@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { session } from '../../../core/session/session';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -14,9 +14,9 @@ import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { BottomBar } from '../../../ui/BottomBar';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { Tooltip } from '../../../ui/dialogs/Tooltip';
-import { FootBar } from '../../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
@@ -31,7 +31,7 @@ import { coachingFiles } from '../coachingFiles';
 import { AttachmentPreviewModal } from './AttachmentPreviewModal';
 import { coachingDateText } from './coachingProgress';
 import { isAllDone, ModuleCardItem } from './ModuleCardItem';
-import { type CoachedModule, forgetReset, noteCompletedModule, openCoaching } from './openCoaching';
+import { type CoachedModule, forgetReset, openCoaching, rememberCompletedModule } from './openCoaching';
 
 const { FETCHING, OFFLINE_NOT_AVAILABLE } = LoadingState;
 
@@ -87,29 +87,29 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   useAppEvent('onActivityConsumed', () => forgetReset(coachingId));
   useAppEvent('refreshCoaching', opened.refresh);
   useAppEvent('moduleCompleted', (moduleId) => {
-    noteCompletedModule(moduleId);
+    rememberCompletedModule(moduleId);
     // Offline, this would only show a failure of what nobody tried.
     if (session.getOnlineStatus()) void opened.refresh();
   });
-  const tellSeen = useEffectEvent(() => {
+  const notifySeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
     fetchCoachingList();
     params.setIsCoachingIsSeenUpdated?.(false);
   });
-  useEffect(() => tellSeen(), []);
+  useEffect(() => notifySeen(), []);
 
   const { loadingState, data } = opened;
   const { coaching, modules = [] } = data ?? {};
-  const tellReadable = () => {
+  const notifyReadable = () => {
     const open = modules.filter(({ moduleInfo }) => moduleInfo.isComplete !== true);
     const isTried = (module: CoachedModule) => isAllDone(module) || params.triedModules?.has(module.moduleId);
     const hasTriedAll = open.length > 0 && open.every(isTried);
     params.onRead?.(loadingState !== OFFLINE_NOT_AVAILABLE && !hasTriedAll);
   };
-  const tellLoaded = useEffectEvent(tellReadable);
+  const notifyLoaded = useEffectEvent(notifyReadable);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a reload may bring modules that are new or completed
   useEffect(() => {
-    if (loadingState !== FETCHING) tellLoaded();
+    if (loadingState !== FETCHING) notifyLoaded();
   }, [loadingState, data]);
 
   // The coach may have changed the texts since the list was loaded, and opening accepts the new ones.
@@ -139,7 +139,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   const { coach, common, ojt } = CurrentLanguage.Language;
   const { acceptance } = coach;
   const listing = () => {
-    if (modules.length === 0) return <AppText>{inOwnTerms(coach.noModules)}</AppText>;
+    if (modules.length === 0) return <AppText>{fillTerms(coach.noModules)}</AppText>;
     return groupsOf(modules).map((group) => (
       <View key={String(group[0].metricId)} style={styles.group}>
         <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
@@ -153,7 +153,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
             isFromCoachingHistory={isFromCoachingHistory}
             onOpen={() => {
               params.triedModules?.add(module.moduleId);
-              tellReadable();
+              notifyReadable();
             }}
           />
         ))}
@@ -241,7 +241,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
         />
       </ScrollView>
       {!isFromCoachingHistory && coaching && (
-        <FootBar isBare style={styles.footer}>
+        <BottomBar isBare style={styles.footer}>
           {modules.length > 0 && <AppText style={styles.note}>{acceptance.completeAllCoaching}</AppText>}
           <AppButton
             buttonNeutral
@@ -251,7 +251,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
             containerStyle={styles.proceed}
             testID="coaching-proceed"
           />
-        </FootBar>
+        </BottomBar>
       )}
       <AttachmentPreviewModal forwardedRef={preview} attachments={attachments} navigation={navigation} />
     </SafeAreaView>

@@ -11,12 +11,12 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { appState } from '../../../platform/appState';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
-import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../../shell/notifications/useOnNotification';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
@@ -62,7 +62,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     },
     isEmpty: () => false,
   });
-  useNoticeArrival('COACHING_LIST_VIEW', coachings.refresh);
+  useOnNotification('COACHING_LIST_VIEW', coachings.refresh);
   /** Skipped offline, where it would only show a failure of what nobody tried. */
   const loadAgain = () => {
     if (session.getOnlineStatus()) void coachings.refresh();
@@ -166,7 +166,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
         />
       </View>
       {(coachings.data || opened) && !hasFailed && (
-        <FootBar isBare style={styles.footer}>
+        <BottomBar isBare style={styles.footer}>
           {!canSkip() && (stuckIds.length === 0 || !canLeave) && (
             <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>
           )}
@@ -178,7 +178,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
             containerStyle={styles.proceed}
             testID="coaching-proceed"
           />
-        </FootBar>
+        </BottomBar>
       )}
       <AcceptanceBox
         ref={acceptance}

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readNumber } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -50,10 +50,10 @@ export function ModuleCardItem(props: ModuleCardItemProps) {
           </AppText>
         )}
         <AppText type={TextType.SNORMAL} style={styles.detail}>
-          {`${SimpleFileHelper.capitalizeFirstLetter(inOwnTerms(module.activitiesText))}: ${activityCount ?? 0}`}
+          {`${SimpleFileHelper.capitalizeFirstLetter(fillTerms(module.activitiesText))}: ${activityCount ?? 0}`}
         </AppText>
         <AppText type={TextType.SNORMAL} style={styles.detail}>
-          {`${inOwnTerms(filter.duration)}: ${duration}`}
+          {`${fillTerms(filter.duration)}: ${duration}`}
         </AppText>
         {!isFromCoachingHistory && (
           <View style={styles.foot}>

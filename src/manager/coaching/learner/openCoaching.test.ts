@@ -7,7 +7,7 @@ import { hasJustEnrolled } from '../../../modules/ownEnrolments';
 import { mayPrecedeReset } from '../../../player/moduleResets';
 import { CoachingModuleProgress } from './coachingProgress';
 import { fetchCoachings } from './fetchCoachings';
-import { forgetReset, noteCompletedModule, openCoaching } from './openCoaching';
+import { forgetReset, openCoaching, rememberCompletedModule } from './openCoaching';
 
 const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
 const fetchCoachingList = vi.fn();
@@ -145,7 +145,7 @@ it('counts as completed with its last module, though the server still shows both
   server.answer('getAll', [session]);
   await open();
   expect(stored()).not.toContainEqual([true, true]);
-  noteCompletedModule(2);
+  rememberCompletedModule(2);
   const { modules: listed } = await open();
   // What is left may be optional, and at 100 % nobody could open the module from here to go on with it.
   expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 20]);

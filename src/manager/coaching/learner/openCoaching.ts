@@ -3,8 +3,13 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { isSameId } from '../../../core/lib/isSameId';
 import { readList } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { forgetOwnWrites, noteOwnWrite, replaceOld, withOwnWrites } from '../../../core/requests/ownWrites';
-import { noteJoining } from '../../../modules/ownEnrolments';
+import {
+  forgetOwnWrites,
+  rememberOwnWrite,
+  replaceOld,
+  withOwnWrites,
+} from '../../../core/requests/ownWrites';
+import { rememberLastEnrolment } from '../../../modules/ownEnrolments';
 import {
   CoachingAPIHelper,
   type CoachingModuleMapping,
@@ -13,7 +18,7 @@ import {
 } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
 import { orNothing } from '../orNothing';
-import { noteAccepted, readCoaching } from '../readCoaching';
+import { readCoaching, rememberAcceptedCoaching } from '../readCoaching';
 import { resetModule } from '../resetModule';
 import { CoachingModuleProgress } from './coachingProgress';
 
@@ -39,7 +44,7 @@ interface OpeningOptions {
 async function accept(coaching: CoachingRecord, isCompleted: boolean) {
   const session = { ...coaching.session, isCoachingAccepted: true, isCompleted };
   await orNothing(CoachingAPIHelper.addCoachingToLearner({ ...coaching, session }, MethodTypes.PUT), null);
-  noteAccepted(coaching.coachingId, isCompleted);
+  rememberAcceptedCoaching(coaching.coachingId, isCompleted);
 }
 
 async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedModule[]> {
@@ -68,9 +73,9 @@ const placeOf = (coachingId: number) => `modules of coaching ${coachingId}`;
  * Remembers that modules were reset. `before` may still have the old progress, with which the coaching would
  * count as completed, and so may the next replies.
  */
-function noteReset(coaching: CoachingRecord, moduleIds: Set<number>, before: CoachedModule[]) {
+function rememberReset(coaching: CoachingRecord, moduleIds: Set<number>, before: CoachedModule[]) {
   const old = new Map(before.map(({ moduleId, moduleInfo }) => [moduleId, moduleInfo]));
-  noteOwnWrite<CoachedModule[]>(placeOf(coaching.coachingId), (held) =>
+  rememberOwnWrite<CoachedModule[]>(placeOf(coaching.coachingId), (held) =>
     held.map((module) => {
       const info = moduleIds.has(module.moduleId) && old.get(module.moduleId);
       if (!info) return module;
@@ -89,8 +94,8 @@ const COMPLETIONS = 'completed modules of coachings';
  * Remembers that the learner has completed a module. The next replies may still show it as open, and the coaching
  * would wait for it until it is opened again.
  */
-export const noteCompletedModule = (completedId: number) =>
-  noteOwnWrite<CoachedModule[]>(COMPLETIONS, (held) =>
+export const rememberCompletedModule = (completedId: number) =>
+  rememberOwnWrite<CoachedModule[]>(COMPLETIONS, (held) =>
     held.map((module) =>
       isSameId(module.moduleId, completedId)
         ? { ...module, moduleInfo: { ...module.moduleInfo, isComplete: true } }
@@ -124,7 +129,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   await (isReset ? accepted : accepted.catch(() => undefined));
 
   const read = await readModules(coaching);
-  if (isReset) noteReset(coaching, begun, read);
+  if (isReset) rememberReset(coaching, begun, read);
   const modules = withOwnWrites(COMPLETIONS, withOwnWrites(placeOf(coaching.coachingId), read));
   if (mapping.length > 0 && modules.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
     accept(coaching, true).then(fetchCoachingList, () => {});
@@ -137,7 +142,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   }
   void Promise.allSettled([...joined.values()].filter(Boolean)).then((enrolments) => {
     const hasJoined = enrolments.some(({ status }) => status === 'fulfilled');
-    if (hasJoined) noteJoining();
+    if (hasJoined) rememberLastEnrolment();
     if (isReset || hasJoined) fireRefreshEvents('closedModule');
   });
   return { coaching, modules };

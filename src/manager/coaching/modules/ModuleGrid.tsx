@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { gridColumns } from '../../../modules/cards/cardSizes';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
@@ -25,7 +25,7 @@ export const NoModuleFound = () => (
     icon={SvgAssets.emptySearchRevamp}
     width={40}
     height={40}
-    text={inOwnTerms(CurrentLanguage.Language.common.emptyView.noResultFound)}
+    text={fillTerms(CurrentLanguage.Language.common.emptyView.noResultFound)}
     descriptionText={CurrentLanguage.Language.learningContent.searchAnotherWord}
   />
 );

@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { gridColumns } from '../../../modules/cards/cardSizes';
 import { LearningContentFilter } from '../../../search/learningContent/LearningContentFilter';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
+import { BottomBar } from '../../../ui/BottomBar';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../../ui/FootBar';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { SortOptionsPopup } from '../../../ui/filters/SortOptionsPopup';
 import { getSelectedFacetsFromFilters } from '../../../ui/filters/searchFacets';
@@ -18,7 +18,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { usePagedList } from '../../../ui/lists/usePagedList';
-import { findModules, type ModuleQuestion } from './findModules';
+import { findModules, type ModuleQuery } from './findModules';
 import { ModuleGrid, NoModuleFound } from './ModuleGrid';
 import { ModuleSelectionPreview } from './ModuleSelectionPreview';
 import { ModuleToPick } from './ModuleToPick';
@@ -26,7 +26,7 @@ import { isPicked, moduleIdOf, type PickedModule, without } from './pickedModule
 
 const unfiltered = { contentFilters: [], moduleFilters: [] };
 
-const atFirst: ModuleQuestion = {
+const atFirst: ModuleQuery = {
   ...unfiltered,
   searchText: '',
   sortBy: LEARNING_CONTENT_SORT_KEYS.RELEVANCE,
@@ -37,7 +37,7 @@ const atFirst: ModuleQuestion = {
 export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE_SELECTION_SCREEN'>) {
   const { modulesList = [], setModulesList, isNewSearchEnabled = false } = route.params ?? {};
   const [selection, setSelection] = useState<PickedModule[]>(modulesList);
-  const [question, setQuestion] = useState(atFirst);
+  const [query, setQuery] = useState(atFirst);
   // Each card keeps its own mark. A new `start` makes new cards, which show what is picked now.
   const [start, setStart] = useState(0);
   const preview = useRef<ModalBoxHandle>(null);
@@ -45,9 +45,9 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
   const hasCategories = useRef(false);
 
   const found = usePagedList<PickedModule>({
-    key: ['modulesToCoach', isNewSearchEnabled, question, start],
+    key: ['modulesToCoach', isNewSearchEnabled, query, start],
     loadPage: async ({ offset }) => {
-      const page = await findModules(question, offset, isNewSearchEnabled);
+      const page = await findModules(query, offset, isNewSearchEnabled);
       if (!hasCategories.current) {
         hasCategories.current = true;
         navigation.setParams({ filterCategories: page.categories });
@@ -57,18 +57,18 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
     getId: moduleIdOf,
   });
 
-  const ask = (change: Partial<ModuleQuestion>) => setQuestion((before) => ({ ...before, ...change }));
+  const ask = (change: Partial<ModuleQuery>) => setQuery((before) => ({ ...before, ...change }));
   const restart = () => setStart((before) => before + 1);
-  const filter = (change: Pick<ModuleQuestion, 'contentFilters' | 'moduleFilters'>) => {
+  const filter = (change: Pick<ModuleQuery, 'contentFilters' | 'moduleFilters'>) => {
     ask(change);
     restart();
   };
   const { coach, common, module } = CurrentLanguage.Language;
   const setUpHeader = useEffectEvent(() =>
     navigation.setParams({
-      title: inOwnTerms(coach.creation.addModule),
+      title: fillTerms(coach.creation.addModule),
       enableSearch: true,
-      placeholderText: inOwnTerms(module.searchModule),
+      placeholderText: fillTerms(module.searchModule),
       onSubmit: (searchText: string) => ask({ searchText }),
       clearSearch: () => ask({ searchText: '' }),
       enableFilter: true,
@@ -89,7 +89,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
   const page = (content: ReactNode) => (
     <View style={styles.screen}>
       <View style={styles.results}>{content}</View>
-      <FootBar isBare isLast style={styles.buttons}>
+      <BottomBar isBare isLast style={styles.buttons}>
         <AppButton
           buttonNeutral
           title={common.preview}
@@ -101,7 +101,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
         />
         <AppButton
           buttonNeutral
-          title={`${inOwnTerms(coach.creation.addSelectedModules)}(${selection.length})`}
+          title={`${fillTerms(coach.creation.addSelectedModules)}(${selection.length})`}
           onPress={() => {
             setModulesList?.(selection);
             navigation.goBack();
@@ -109,7 +109,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
           touchableStyle={styles.button}
           testID="modules-add"
         />
-      </FootBar>
+      </BottomBar>
       <ModuleSelectionPreview
         forwardedRef={preview}
         selection={selection}
@@ -125,7 +125,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
         sortPosition="top"
         animationDuration={0}
         options={LearningContentFilter.getSortOptions()}
-        sortBy={question.sortBy}
+        sortBy={query.sortBy}
         onSelect={(sortBy: string) => ask({ sortBy, sortDirection: undefined })}
       />
     </View>

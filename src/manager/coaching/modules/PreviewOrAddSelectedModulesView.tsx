@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { containsText } from '../../../core/lib/containsText';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -9,9 +9,9 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../../shell/registry';
+import { useBottomPadding } from '../../../ui/bottomPadding';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../../ui/FloatingAppButton';
-import { useFootRoom } from '../../../ui/footRoom';
 import { ModuleGrid, NoModuleFound } from './ModuleGrid';
 import { ModuleToPick } from './ModuleToPick';
 import { openModuleSelection } from './openModuleSelection';
@@ -32,9 +32,9 @@ export function PreviewOrAddSelectedModulesView({
   const [modules, setShown] = useState<PickedModule[]>(given);
   const { searchText } = useHeaderSearch(navigation, {
     title: headerTitle,
-    placeholderText: inOwnTerms(CurrentLanguage.Language.module.searchModule),
+    placeholderText: fillTerms(CurrentLanguage.Language.module.searchModule),
   });
-  const room = useFootRoom();
+  const room = useBottomPadding();
 
   const change = (changed: PickedModule[]) => {
     setShown(changed);
@@ -54,7 +54,7 @@ export function PreviewOrAddSelectedModulesView({
           icon={SvgAssets.moduleEmptyVIEW}
           width={40}
           height={40}
-          text={inOwnTerms(CurrentLanguage.Language.coach.noModules)}
+          text={fillTerms(CurrentLanguage.Language.coach.noModules)}
         />
       );
     }
@@ -82,7 +82,7 @@ export function PreviewOrAddSelectedModulesView({
           source={ImageAssets.addSVG}
           size={22}
           tintColor={CurrentTheme.Theme.WHITE}
-          accessibilityLabel={inOwnTerms(CurrentLanguage.Language.coach.creation.addModule)}
+          accessibilityLabel={fillTerms(CurrentLanguage.Language.coach.creation.addModule)}
           testID="modules-add-more"
           onPress={() => openModuleSelection(navigation, modules, change)}
           containerStyle={{ bottom: 10 + room }}

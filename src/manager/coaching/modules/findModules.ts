@@ -18,7 +18,7 @@ const PAGE_SIZE = 51;
 
 const onlySelfPaced = { fieldName: 'MODULE_TYPE', options: [{ value: 'self-paced' }] };
 
-export interface ModuleQuestion {
+export interface ModuleQuery {
   searchText: string;
   /** Only the new search can sort. */
   sortBy: string;
@@ -34,8 +34,8 @@ interface FoundModules {
   categories: FilterCategory[];
 }
 
-async function findContent(question: ModuleQuestion, skip: number): Promise<FoundModules> {
-  const { searchText, sortDirection, sortBy, contentFilters } = question;
+async function findContent(query: ModuleQuery, skip: number): Promise<FoundModules> {
+  const { searchText, sortDirection, sortBy, contentFilters } = query;
   const { hits, total, filters } = await getLearningContent({
     term: searchText,
     size: PAGE_SIZE,
@@ -53,10 +53,10 @@ async function findContent(question: ModuleQuestion, skip: number): Promise<Foun
   };
 }
 
-async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promise<FoundModules> {
+async function findSelfPaced(query: ModuleQuery, skipCount: number): Promise<FoundModules> {
   const { results, totalRecordsCount, facets } = await getNLPSearchResults({
     skillId: 0,
-    stringParameter: question.searchText,
+    stringParameter: query.searchText,
     isTrainerSearch: true,
     pageSize: PAGE_SIZE,
     skipCount,
@@ -65,7 +65,7 @@ async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promi
     defaultFilters: [],
     moduleIdsToExclude: [],
     toIncludeProficiecyLevelFilter: true,
-    filters: [onlySelfPaced, ...question.moduleFilters],
+    filters: [onlySelfPaced, ...query.moduleFilters],
   });
   return {
     items: results.map(toModule),
@@ -75,5 +75,5 @@ async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promi
 }
 
 /** Modules that a coach may add, by the search that the organisation uses. */
-export const findModules = (question: ModuleQuestion, skip: number, isNewSearchEnabled: boolean) =>
-  isNewSearchEnabled ? findContent(question, skip) : findSelfPaced(question, skip);
+export const findModules = (query: ModuleQuery, skip: number, isNewSearchEnabled: boolean) =>
+  isNewSearchEnabled ? findContent(query, skip) : findSelfPaced(query, skip);

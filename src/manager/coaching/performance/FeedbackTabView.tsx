@@ -18,7 +18,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import { AttachmentThumbnailListView } from '../AttachmentThumbnailListView';
 import { CoachingFilePicker } from '../CoachingFilePicker';
-import { type RemoveFileHandle, RemoveFileQuestion } from '../RemoveFileQuestion';
+import { RemoveFileConfirmation, type RemoveFileHandle } from '../RemoveFileConfirmation';
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 
 /** What the coach has to say, in writing and in recordings, and the button that sends it all. */
@@ -112,7 +112,7 @@ export function FeedbackTabView({ navigation }: { navigation: Navigation }) {
         ref={picker}
         onUploaded={(file) => setAttachmentFiles([...attachmentFiles, file])}
       />
-      <RemoveFileQuestion
+      <RemoveFileConfirmation
         ref={question}
         attachmentFiles={attachmentFiles}
         setAttachmentFiles={setAttachmentFiles}

@@ -10,7 +10,7 @@ import { BottomConfirmationModal } from '../../../ui/dialogs/BottomConfirmationM
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useLater } from '../../../ui/useLater';
-import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
+import { useLeaveConfirmation } from '../../../ui/useLeaveConfirmation';
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 import { PerformanceCoachingHeaderView } from './PerformanceCoachingHeaderView';
 import { PerformanceCoachingTabNavigator } from './PerformanceCoachingTabNavigator';
@@ -40,7 +40,7 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
     const pause = Keyboard.isVisible() ? PAUSE : 0;
     later(() => question.current?.open(), pause);
   };
-  const letGo = useLeaveQuestion(hasInput, ask, coaching.dropDraft);
+  const letGo = useLeaveConfirmation(hasInput, ask, coaching.dropDraft);
   useEffect(() => {
     navigation.setParams({ handleBack: () => navigation.goBack() });
   }, [navigation]);

@@ -1,7 +1,7 @@
 import { use, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -30,7 +30,7 @@ export function RatedSkillsView(props: RatedSkillsViewProps) {
   const list = useRef<ModalBoxHandle>(null);
   const known = new Set(skills.map(({ skillId }) => skillId));
   const { buzz, coach, common } = CurrentLanguage.Language;
-  const addAnother = inOwnTerms(coach.addAnotherSkill);
+  const addAnother = fillTerms(coach.addAnotherSkill);
   return (
     <View style={styles.list}>
       {skills.length === 0 ? (
@@ -39,13 +39,13 @@ export function RatedSkillsView(props: RatedSkillsViewProps) {
           icon={SvgAssets.skillEmptyVIEW}
           width={25}
           height={25}
-          text={inOwnTerms(coach.skillsEmptyText)}
+          text={fillTerms(coach.skillsEmptyText)}
           textType={TextType.NORMAL}
           ctrStyle={styles.empty}
         />
       ) : (
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} accessibilityRole="header" style={styles.title}>
-          {inOwnTerms(coach.rateTitle)}
+          {fillTerms(coach.rateTitle)}
         </AppText>
       )}
       {skills.map((skill) => (
@@ -62,7 +62,7 @@ export function RatedSkillsView(props: RatedSkillsViewProps) {
       </AppText>
       <View style={styles.adding}>
         <DropdownBox
-          text={chosen ? skillNameOf(chosen) : inOwnTerms(buzz.selectSkill)}
+          text={chosen ? skillNameOf(chosen) : fillTerms(buzz.selectSkill)}
           label={addAnother}
           disabled={allSkillsState === LoadingState.FETCHED_BUT_EMPTY}
           onPress={() => list.current?.open()}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -45,7 +45,7 @@ export function RecommendedLearningSkillsComponent(props: RecommendedLearningSki
           icon={SvgAssets.skillEmptyVIEW}
           width={25}
           height={25}
-          text={inOwnTerms(coach.modulesEmptyText)}
+          text={fillTerms(coach.modulesEmptyText)}
           textType={TextType.NORMAL}
           ctrStyle={styles.empty}
         />

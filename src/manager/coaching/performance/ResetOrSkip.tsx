@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -17,7 +17,7 @@ interface ResetOrSkipProps {
 /** Lets the coach choose whether modules that the reportee has begun are reset. */
 export function ResetOrSkip({ selectedAction, setSelectedAction }: ResetOrSkipProps) {
   const { alreadyEnrolledMessage, resetTheCourse, skipTheCourse } = CurrentLanguage.Language.coach;
-  const message = inOwnTerms(alreadyEnrolledMessage);
+  const message = fillTerms(alreadyEnrolledMessage);
   const options = [
     { action: SELECTED_ACTION.RESET, text: resetTheCourse, testID: 'coaching-reset' },
     { action: SELECTED_ACTION.SKIP, text: skipTheCourse, testID: 'coaching-skip' },
@@ -49,7 +49,7 @@ export function ResetOrSkip({ selectedAction, setSelectedAction }: ResetOrSkipPr
             )}
           </View>
           <AppText numberOfLines={1} style={styles.text}>
-            {inOwnTerms(text)}
+            {fillTerms(text)}
           </AppText>
         </Touchable>
       ))}

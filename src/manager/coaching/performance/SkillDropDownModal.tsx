@@ -1,7 +1,7 @@
 import { type Ref, use } from 'react';
 import { Easing, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { Utilities } from '../../../core/utilities/Utilities';
@@ -41,7 +41,7 @@ export function SkillDropDownModal({ forwardedRef, dropDownOptions, onSelect }: 
         retry={retryAllSkills}
         showData={() =>
           dropDownOptions.length === 0 ? (
-            <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.coach.skillsEmptyText)} />
+            <AppEmptyDataView text={fillTerms(CurrentLanguage.Language.coach.skillsEmptyText)} />
           ) : (
             <List
               items={dropDownOptions}

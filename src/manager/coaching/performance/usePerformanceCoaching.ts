@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { showFailure } from '../../../core/showFailure';
 import { LearnerModule } from '../../../models/module/LearnerModule';
@@ -181,7 +181,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     attachmentFiles,
     disableSubmitButton: !hasInput,
     onAddSkillToRate: (skill) => {
-      if (isIn(skills, skill)) showFailure(inOwnTerms(coach.alreadyAddedMessage));
+      if (isIn(skills, skill)) showFailure(fillTerms(coach.alreadyAddedMessage));
       else setAddedSkills([...addedSkills, skill]);
     },
     onSelectStrengthSkills: (skill) =>

@@ -11,7 +11,7 @@ import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { AssignmentAPIHelper, type UserEvaluation } from '../../AssignmentAPIHelper';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import type { FeedbackItem } from './ExpandableListItem';
-import { ExpandableListView, type ListQuestion } from './ExpandableListView';
+import { ExpandableListView, type ListQuery } from './ExpandableListView';
 
 const Tabs = createMaterialTopTabNavigator();
 
@@ -23,31 +23,31 @@ export function AssessmentFeedbackTabView({
   const assessmentId = route.params?.assessment?.assessmentId ?? 0;
   const { searchText } = useHeaderSearch(navigation, { isSubmitted: true });
   const allUsers = useRef<UserEvaluation[]>([]);
-  const newest = useRef<ListQuestion>(undefined);
+  const newest = useRef<ListQuery>(undefined);
   const { byUsers, byQuestions, evaluate } = CurrentLanguage.Language.activity.assignment;
 
-  const fetchUsers = async (question: ListQuestion) => {
-    newest.current = question;
+  const fetchUsers = async (query: ListQuery) => {
+    newest.current = query;
     const reply = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
       assessmentId,
       isByUser: true,
-      ...question,
+      ...query,
     });
     const userEvaluations = reply.userEvaluations ?? [];
     // Ignore an overtaken reply, as the list does.
-    if (newest.current === question) {
-      allUsers.current = question.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
+    if (newest.current === query) {
+      allUsers.current = query.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
     }
     return {
       rowData: AssessmentFeedbackHelper.getAssessmentUserTableData(userEvaluations),
       totalCount: reply.totalCount ?? 0,
     };
   };
-  const fetchQuestions = async (question: ListQuestion) => {
+  const fetchQuestions = async (query: ListQuery) => {
     const { questionEvaluations, totalCount } = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
       assessmentId,
       isByUser: false,
-      ...question,
+      ...query,
     });
     return {
       rowData: AssessmentFeedbackHelper.getAssessmentQuestionTableData(questionEvaluations ?? []),

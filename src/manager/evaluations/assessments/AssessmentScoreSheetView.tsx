@@ -17,10 +17,10 @@ export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASS
       listKey={['scoreSheet', assessmentId]}
       searchText={searchText}
       refreshEvent="evaluations:refreshAssessmentScoresheet"
-      fetchListData={async (question) => {
+      fetchListData={async (query) => {
         const { scoreSheets, totalCount } = await AssignmentAPIHelper.getAssignmentScoreSheet({
           assessmentId,
-          ...question,
+          ...query,
         });
         return {
           rowData: AssessmentFeedbackHelper.getAssessmentScoresheetTableData(scoreSheets ?? []),

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import type { EventName } from '../../../core/events/events';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { LAG } from '../../../core/requests/ownWrites';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../../shell/notifications/useOnNotification';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
@@ -21,7 +21,7 @@ import { ExpandableListItem, type FeedbackItem, type ItemLook } from './Expandab
 
 const FETCH_COUNT = 10;
 
-export interface ListQuestion {
+export interface ListQuery {
   searchText: string;
   offset: number;
   fetchCount: number;
@@ -30,7 +30,7 @@ export interface ListQuestion {
 interface ExpandableListViewProps extends ItemLook {
   /** Has to differ from the keys of the other lists. */
   listKey: (string | number | boolean)[];
-  fetchListData: (question: ListQuestion) => Promise<{ rowData: FeedbackItem[]; totalCount: number }>;
+  fetchListData: (question: ListQuery) => Promise<{ rowData: FeedbackItem[]; totalCount: number }>;
   searchText: string;
   /** The event that reloads the list after grades have changed. */
   refreshEvent: Extract<EventName, `evaluations:${string}`>;
@@ -54,7 +54,7 @@ export function ExpandableListView(props: ExpandableListViewProps) {
     },
     getId: keyOf,
   });
-  useNoticeArrival('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
+  useOnNotification('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
   useRefreshEvents(['refreshOutdated'], list.refresh);
   const later = useLater();
   useAppEvent(refreshEvent, ({ value }) => {
@@ -104,7 +104,7 @@ export function ExpandableListView(props: ExpandableListViewProps) {
             icon={SvgAssets.ojtEmptyView}
             width={150}
             height={150}
-            text={inOwnTerms(emptyText)}
+            text={fillTerms(emptyText)}
           />
         )}
         showData={() => (

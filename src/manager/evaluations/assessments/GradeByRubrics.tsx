@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
+import { fillTerms, isolated } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
@@ -52,7 +52,7 @@ function GradingForm({ elements, onChange, onCancel, onProceed }: GradingFormPro
       {elements.map((element, index) => (
         <View key={element.rubricId} style={styles.element}>
           <AppText type={TextType.NORMAL} style={styles.value}>
-            {`${inOwnTerms(texts.rubricElement, { index: index + 1 })} `}
+            {`${fillTerms(texts.rubricElement, { index: index + 1 })} `}
             <AppText type={TextType.BOLD}>{isolated(element.rubricDefinition)}</AppText>
           </AppText>
           <View style={styles.columns}>

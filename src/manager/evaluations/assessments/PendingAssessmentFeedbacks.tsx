@@ -5,16 +5,16 @@ import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
-import { ExpandableListView, type ListQuestion } from './ExpandableListView';
+import { ExpandableListView, type ListQuery } from './ExpandableListView';
 
-async function fetchPending(question: ListQuestion) {
-  const { assessmentFeedback, totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks(question);
+async function fetchPending(query: ListQuery) {
+  const { assessmentFeedback, totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks(query);
   return { rowData: AssessmentFeedbackHelper.getAssessmentTableData(assessmentFeedback ?? []), totalCount };
 }
 
-async function fetchHistory(question: ListQuestion) {
+async function fetchHistory(query: ListQuery) {
   const { feedbackHistory, totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks({
-    ...question,
+    ...query,
     isHistory: true,
   });
   return {

@@ -3,7 +3,7 @@ import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -39,15 +39,15 @@ export interface Feedback {
 }
 
 const AVATAR = 30;
-const MOST_AVATARS = 3;
+const MAX_AVATARS = 3;
 
 function People(props: Pick<Feedback, 'evaluateeDetails'>) {
   const evaluateeDetails = props.evaluateeDetails ?? [];
-  const more = evaluateeDetails.length - MOST_AVATARS;
+  const more = evaluateeDetails.length - MAX_AVATARS;
   return (
     <View style={styles.people}>
       {evaluateeDetails
-        .slice(0, MOST_AVATARS)
+        .slice(0, MAX_AVATARS)
         .map(({ evaluateeUserId, evaluateeUserName, evaluateeProfilePic }, index) => (
           <UserProfileImage
             key={evaluateeUserId}
@@ -62,7 +62,7 @@ function People(props: Pick<Feedback, 'evaluateeDetails'>) {
         ))}
       {more > 0 && (
         <AppText type={TextType.XSNORMAL} style={styles.more}>
-          {inOwnTerms(CurrentLanguage.Language.peopleEvaluation.morePeople, { count: more })}
+          {fillTerms(CurrentLanguage.Language.peopleEvaluation.morePeople, { count: more })}
         </AppText>
       )}
     </View>
@@ -72,7 +72,7 @@ function People(props: Pick<Feedback, 'evaluateeDetails'>) {
 function DueText({ evaluationEndDate }: Pick<Feedback, 'evaluationEndDate'>) {
   const { dueWithDate, noDueDate } = CurrentLanguage.Language.peopleEvaluation;
   const text = evaluationEndDate
-    ? inOwnTerms(dueWithDate, { dueDate: DateFormatHelper.formatDate(evaluationEndDate, 'MMM Do, YYYY') })
+    ? fillTerms(dueWithDate, { dueDate: DateFormatHelper.formatDate(evaluationEndDate, 'MMM Do, YYYY') })
     : noDueDate;
   return (
     <AppText type={TextType.XSNORMAL} style={evaluationEndDate ? styles.due : styles.noDue}>

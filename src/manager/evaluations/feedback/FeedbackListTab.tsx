@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -12,8 +12,8 @@ import { LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../../ui/lists/List';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
-import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
+import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { type Feedback, FeedbackListItem } from './FeedbackListItem';
@@ -34,14 +34,14 @@ function NoFeedback({ category, status }: { category: number; status: number }) 
   const text = status === SkillAssessmentStatus.PENDING ? noPendingFeedback : noCompletedFeedback;
   return (
     <View style={styles.empty}>
-      <LateSVGView
+      <LazySVGView
         source={PeopleEvaluationHelper.getEvaluationCategoryIcon(category, FEEDBACK)}
         width={64}
         height={64}
         fill={CurrentTheme.Theme.PRIMARYCOLOR}
       />
       <AppText type={TextType.NORMAL} style={styles.emptyText}>
-        {inOwnTerms(text, {
+        {fillTerms(text, {
           evaluationCategory: PeopleEvaluationHelper.getEvaluationCategoryShortText(category),
         })}
       </AppText>
@@ -63,7 +63,7 @@ export function FeedbackListTab(props: FeedbackListTabProps) {
     },
   });
   useAppEvent('peopleEvaluation:refresh', load.refresh);
-  useLoadAgainOnFocus(load.refresh);
+  useReloadOnFocus(load.refresh);
   return (
     <View style={styles.tab}>
       <DataFetchAndDisplayPattern

@@ -19,7 +19,7 @@ import { FeedbackListTab } from './FeedbackListTab';
 const Tabs = createMaterialTopTabNavigator();
 
 const FEEDBACK = EvaluationType['360_DEGREE_FEEDBACK'];
-const MOST_IN_PLACE = 2;
+const MAX_IN_PLACE = 2;
 const TAB_WIDTH = 130;
 
 const routeOf = (category: unknown) => `${RouteNames.FEEDBACK_LIST_TAB}_${category}`;
@@ -37,7 +37,7 @@ export function FeedbackView({ route }: ScreenProps<'FEEDBACK_VIEW'>) {
   // When a browser reloads the page, the screen has lost its parameters.
   if (categories.length === 0) return <AppEmptyDataView />;
 
-  const isScrolled = categories.length > MOST_IN_PLACE;
+  const isScrolled = categories.length > MAX_IN_PLACE;
   return (
     <View style={styles.screen}>
       <Tabs.Navigator

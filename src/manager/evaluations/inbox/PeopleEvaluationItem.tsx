@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -8,7 +8,7 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BetaTag } from '../../../ui/BetaTag';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { raisedCard } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
 import { textScale } from '../../../ui/textScale';
@@ -51,7 +51,7 @@ export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEv
   const is360 = type === EvaluationType['360_DEGREE_FEEDBACK'];
   const { common, ojt } = CurrentLanguage.Language;
   const { count } = evaluation;
-  const pending = (count ?? '') === '' ? common.pending : inOwnTerms(ojt.pendingCount, { count });
+  const pending = (count ?? '') === '' ? common.pending : fillTerms(ojt.pendingCount, { count });
   return (
     <Touchable
       accessibilityLabel={`${title}, ${pending}`}
@@ -60,7 +60,7 @@ export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEv
       style={[styles.tile, isInGrid && styles.inGrid]}
     >
       <View style={[styles.band, { backgroundColor: color }]}>
-        <LateSVGView
+        <LazySVGView
           source={PeopleEvaluationHelper.getEvaluationCategoryIcon(
             category,
             type,

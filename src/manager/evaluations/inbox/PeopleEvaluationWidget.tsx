@@ -2,7 +2,7 @@ import { type ComponentRef, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -16,7 +16,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { scrollToFirstCard } from '../../../ui/lists/rowOffset';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
+import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import { evaluationGroups } from './evaluationGroups';
 import { emptyInbox, loadInbox } from './loadInbox';
@@ -49,12 +49,12 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
     },
   });
   useAppEvent('peopleEvaluation:refresh', inbox.refresh);
-  useLoadAgainOnFocus(inbox.refresh);
+  useReloadOnFocus(inbox.refresh);
 
   const groups = inbox.data ?? [];
   const header = (
     <DashboardWidgetHeaderView
-      title={inOwnTerms(title || CurrentLanguage.Language.peopleEvaluation.evaluationsAndSurveys)}
+      title={fillTerms(title || CurrentLanguage.Language.peopleEvaluation.evaluationsAndSurveys)}
       showCount={false}
       showRightSideButton={false}
       onTitlePress={() => (horizontal ? scrollToFirstCard(strip.current) : strip.current?.scrollTo({ y: 0 }))}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -15,8 +15,8 @@ import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { isSamePage, usePagedList } from '../../../ui/lists/usePagedList';
-import { LateSVGView } from '../../../ui/pictures/LateSVGView';
-import { useNewest } from '../../../ui/useNewest';
+import { LazySVGView } from '../../../ui/pictures/LazySVGView';
+import { useLatest } from '../../../ui/useLatest';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { NoSurveys } from './PendingStandaloneSurveyList';
@@ -55,7 +55,7 @@ const sort = (surveys: CompletedSurvey[], key: string) =>
 const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) => (
   <View style={styles.row}>
     <View style={styles.stripe} />
-    <LateSVGView
+    <LazySVGView
       source={SvgAssets.surveyStatus}
       width={24}
       height={24}
@@ -67,7 +67,7 @@ const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) =
         {evaluationName}
       </AppText>
       <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.date}>
-        {inOwnTerms(CurrentLanguage.Language.peopleEvaluation.submitted, {
+        {fillTerms(CurrentLanguage.Language.peopleEvaluation.submitted, {
           date: DateFormatHelper.formatDate(completedOn, 'DD, MMM YYYY'),
         })}
       </AppText>
@@ -77,7 +77,7 @@ const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) =
 
 export function CompletedStandaloneSurveyList() {
   const [sortKey, setSortKey] = useState<string>(SURVEY_SORT_KEYS.A_TO_Z);
-  const newestKey = useNewest(sortKey);
+  const newestKey = useLatest(sortKey);
   const list = usePagedList<CompletedSurvey>({
     key: ['completedSurveys'],
     // Each page is sorted by itself: sorted in among the rows above, its surveys would be missed.

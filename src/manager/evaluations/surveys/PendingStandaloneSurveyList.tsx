@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../../core/theme/CommonStyles';
@@ -19,8 +19,8 @@ import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
+import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { type PendingSurvey, PendingSurveyItem } from './PendingSurveyItem';
@@ -56,7 +56,7 @@ export const NoSurveys = ({ tint }: { tint?: string }) => (
     width={EMPTY_VIEW_ICON_WIDTH}
     height={EMPTY_VIEW_ICON_HEIGHT}
     tintColor={tint}
-    text={inOwnTerms(CurrentLanguage.Language.peopleEvaluation.noCompletedSurvey)}
+    text={fillTerms(CurrentLanguage.Language.peopleEvaluation.noCompletedSurvey)}
   />
 );
 
@@ -87,7 +87,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
     void load.refresh();
   });
   // A survey that was begun and left is now under way.
-  useLoadAgainOnFocus(load.refresh, given.length === 0);
+  useReloadOnFocus(load.refresh, given.length === 0);
 
   const open = (survey: PendingSurvey) => {
     const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = survey;

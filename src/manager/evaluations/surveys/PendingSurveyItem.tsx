@@ -2,13 +2,13 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
+import { fillTerms, isolated } from '../../../core/languages/fillTerms';
 import { readNumber, readNumeric } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
-import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { Touchable } from '../../../ui/Touchable';
 import { linesFor } from '../../../ui/textScale';
 import { EvaluationType } from '../../evaluationKinds';
@@ -67,7 +67,7 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
   const name = isCut
     ? AppHelper.truncateStringFromMiddle(evaluationName, evaluationName.length)
     : evaluationName;
-  const due = inOwnTerms(peopleEvaluation.dueWithDate, { dueDate: dueDate(evaluationEndDate) });
+  const due = fillTerms(peopleEvaluation.dueWithDate, { dueDate: dueDate(evaluationEndDate) });
   const action = isUnderWay(survey) ? peopleEvaluation.resume : peopleEvaluation.takeNow;
   return (
     <Touchable
@@ -79,7 +79,7 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
       style={[styles.row, !isFromModal && styles.listRow]}
     >
       <View style={styles.stripe} />
-      <LateSVGView
+      <LazySVGView
         source={SvgAssets.surveyStatus}
         width={24}
         height={24}

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { Module } from '../../../models/module/Module';
 import { TextType } from '../../../ui/AppText';
@@ -73,7 +73,7 @@ export function ClassRoomModuleItem(props: ModuleRowProps & { showAll?: boolean 
               {isSurveyDue(module) && (
                 <StatusLine
                   icon={ImageAssets.completed}
-                  label={inOwnTerms(texts.surveyAvailableText)}
+                  label={fillTerms(texts.surveyAvailableText)}
                   date=""
                 />
               )}

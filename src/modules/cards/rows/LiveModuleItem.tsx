@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -100,7 +100,7 @@ function AttendedPeople({ count }: { count: number }) {
 const InProgressBanner = () => (
   <AppView animate animation="flash" duration={2500} easing="ease-in-out" style={styles.banner}>
     <AppText uppercase type={TextType.BOLD} style={styles.bannerText}>
-      {inOwnTerms(CurrentLanguage.Language.liveClass.liveModuleInProgress)}
+      {fillTerms(CurrentLanguage.Language.liveClass.liveModuleInProgress)}
     </AppText>
   </AppView>
 );

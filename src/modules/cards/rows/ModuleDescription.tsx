@@ -7,10 +7,10 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { HtmlView } from '../../../ui/HtmlView';
 import { clipHtml } from './clipHtml';
 
-const MOST_CHARACTERS = 80;
+const MAX_LENGTH = 80;
 
 function RichDescription({ html }: { html: string }) {
-  const clipped = useMemo(() => clipHtml(html, MOST_CHARACTERS), [html]);
+  const clipped = useMemo(() => clipHtml(html, MAX_LENGTH), [html]);
   return <HtmlView html={clipped} omitImages numberOfLines={2} textStyle={styles.rich} />;
 }
 

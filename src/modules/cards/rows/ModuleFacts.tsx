@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -31,7 +31,7 @@ export const ModuleKind = ({ logoUrl, name, textType = TextType.SNORMAL }: Modul
     />
   ) : (
     <AppText type={textType} numberOfLines={1} style={rowStyles.text}>
-      {inOwnTerms(name)}
+      {fillTerms(name)}
     </AppText>
   );
 

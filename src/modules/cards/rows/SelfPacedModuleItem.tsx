@@ -21,7 +21,7 @@ import { ModuleTags } from './ModuleTags';
 import { OptionsButton } from './OptionsButton';
 import { rowStyles } from './rowStyles';
 import { CompactStatus, StatusLine } from './StatusLine';
-import { sayLocked, showModuleDeleteAlert } from './selfPacedNotices';
+import { showModuleDeleteAlert, showModuleLocked } from './selfPacedNotices';
 import { selfPacedStatus } from './selfPacedStatus';
 import { VersionTag } from './VersionTag';
 
@@ -79,7 +79,7 @@ export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
   const presentation = presentationOf(props);
   const isOpenAnyway = presentation === 'completed' || presentation === 'explore';
   const isLocked = module.isAccessible === false && !isOpenAnyway;
-  const press = isLocked ? () => sayLocked(module) : onPress;
+  const press = isLocked ? () => showModuleLocked(module) : onPress;
   const completion = fromOffline ? undefined : module.completionPercentage;
   const { terms, common } = CurrentLanguage.Language;
   const user = AppHelper.getAppUser();

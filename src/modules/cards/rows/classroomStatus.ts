@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readRecord } from '../../../core/lib/readValues';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
@@ -38,7 +38,7 @@ export function classroomStatus(module: LearnerModule): ModuleStatus {
   if (!module.isClassRoomModuleCompleted()) return { icon: notStarted, label: texts.scheduled, date };
   if (!module.isUserPresentInModule()) return { icon: notStarted, label: texts.absentOnText, date };
   if (hasOpenSurvey(module)) {
-    return { icon: completed, label: inOwnTerms(texts.surveyAvailableText), date };
+    return { icon: completed, label: fillTerms(texts.surveyAvailableText), date };
   }
   return {
     icon: completed,

@@ -1,6 +1,6 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readDate } from '../../../models/readDate';
 
 export const DAY = 'Do MMM, YY';
@@ -21,7 +21,7 @@ export function getDueDateStatusDisplay(dueDate: unknown): string {
   const { dueTodayText, dueTomorrowText, dueDateText } = CurrentLanguage.Language.module;
   const nearTexts = [dueTodayText, dueTomorrowText];
   const near = due.isSame(now, 'month') ? nearTexts[due.date() - now.date()] : undefined;
-  return inOwnTerms(near ?? dueDateText, {
+  return fillTerms(near ?? dueDateText, {
     date: near ? due.format('LT') : due.fromNow(),
   });
 }

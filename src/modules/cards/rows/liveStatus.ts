@@ -1,6 +1,6 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { DAY, dayAndTime, formatDay } from './dueDates';
@@ -23,7 +23,7 @@ function statusOfScheduled(module: LearnerModule): LiveStatus {
     return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
   const { scheduledDate } = module.getMetaInformation();
   if (dayjs().diff(scheduledDate, 'minute') > PATIENCE) {
-    const title = inOwnTerms(liveClass.skillMasterDidNotCommence);
+    const title = fillTerms(liveClass.skillMasterDidNotCommence);
     return { title, color: GREY, date: formatDay(scheduledDate) };
   }
   return { title: liveClass.ScheduledOn, color: GREY, date: formatDay(scheduledDate, dayAndTime()) };

@@ -1,7 +1,7 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { showAlert, showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
@@ -14,14 +14,14 @@ import { deleteOfflineCopy } from '../../downloads/deleteOfflineCopy';
 function lockedMessage({ moduleDueDate }: LearnerModule): string {
   const { moduleLocked, selfBasedModuleLockedMessage } = CurrentLanguage.Language.module.alert;
   const due = readDate(moduleDueDate);
-  if (!due || due.getTime() > Date.now()) return inOwnTerms(moduleLocked);
-  return inOwnTerms(selfBasedModuleLockedMessage, {
+  if (!due || due.getTime() > Date.now()) return fillTerms(moduleLocked);
+  return fillTerms(selfBasedModuleLockedMessage, {
     dueDate: dayjs(due).format('Do MMMM, YY'),
     dueDateLT: dayjs(due).format('LT'),
   });
 }
 
-export function sayLocked(module: LearnerModule) {
+export function showModuleLocked(module: LearnerModule) {
   const { common } = CurrentLanguage.Language;
   const message = lockedMessage(module);
   if (PlatformHelper.isiOS()) {
@@ -47,7 +47,7 @@ export function showModuleDeleteAlert({ moduleId, name }: LearnerModule, onRemov
   };
   showAlert({
     title: common.alert.deleteConfirmationText,
-    message: inOwnTerms(module.alert.deleteModuleName, { moduleName: name }),
+    message: fillTerms(module.alert.deleteModuleName, { moduleName: name }),
     buttons: [
       { text: common.noText },
       { text: common.yesText, style: 'cancel', onPress: () => void remove() },

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -23,8 +23,8 @@ export function AttendanceMarkedSuccessfullyModal(props: AttendanceMarkedSuccess
   const box = useResultBox(showSuccessModal);
   const { classroom, common, module } = CurrentLanguage.Language;
   const lines = [
-    [inOwnTerms(classroom.moduleNameLabel), moduleName],
-    [inOwnTerms(classroom.batchNameLabel), batchName],
+    [fillTerms(classroom.moduleNameLabel), moduleName],
+    [fillTerms(classroom.batchNameLabel), batchName],
     ...(sessionName ? [[classroom.sessionName, sessionName]] : []),
   ];
   return (

@@ -38,8 +38,8 @@ export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProp
     shouldCheckSession,
   });
   const mask = useResultBox(marker.isLoading);
-  const callOff = useRef<(() => void) | undefined>(undefined);
-  useEffect(() => () => callOff.current?.(), []);
+  const cancel = useRef<(() => void) | undefined>(undefined);
+  useEffect(() => () => cancel.current?.(), []);
 
   const { primaryErrorMessage, secondaryErrorMessage } = marker;
   const failure = { primaryErrorMessage, secondaryErrorMessage, onPressClose: marker.finish };
@@ -79,7 +79,7 @@ export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProp
         showFailureModal={marker.showFailureModal}
         onPressScanAgain={() => {
           marker.finish();
-          callOff.current = CommonHelper.toggleModalWithTimeout(() => onOpen(selectedSessionId));
+          cancel.current = CommonHelper.toggleModalWithTimeout(() => onOpen(selectedSessionId));
         }}
       />
       <AttendanceMarkedFailModal

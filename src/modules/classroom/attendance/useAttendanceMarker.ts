@@ -3,7 +3,7 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readRecord } from '../../../core/lib/readValues';
 import { GeoFencingHelper } from '../../../core/location/GeoFencingHelper';
-import { saysNo } from '../../../core/requests/refuseNo';
+import { isRefusedReply } from '../../../core/requests/throwIfRefused';
 import { logFailure } from '../../../models/logFailure';
 import { useIsMounted } from '../../../ui/useIsMounted';
 import { type AttendanceCode, type AttendanceReply, ClassroomBatchApi } from '../ClassroomBatchApi';
@@ -34,15 +34,15 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
   const isBusy = useRef(false);
   const isMounted = useIsMounted();
 
-  const tell = (primaryErrorMessage: string, secondaryErrorMessage: string, isExpired = false) => {
+  const showResult = (primaryErrorMessage: string, secondaryErrorMessage: string, isExpired = false) => {
     dispatch(actions.setErrorMessage({ primaryErrorMessage, secondaryErrorMessage }));
     dispatch(actions.toggleLoadingMask({ isLoading: false }));
     if (isExpired) dispatch(actions.toggleSessionExpiredModal({ showSessionExpiredModal: true }));
     else dispatch(actions.toggleFailureModal({ showFailureModal: true }));
   };
-  const tellInvalidCode = () => {
+  const showInvalidCode = () => {
     const { invalidQrCode, invalidQrCodeToDo } = CurrentLanguage.Language.module;
-    tell(invalidQrCode, invalidQrCodeToDo);
+    showResult(invalidQrCode, invalidQrCodeToDo);
   };
 
   /**
@@ -52,9 +52,9 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
   const checkPlace = async (code: AttendanceCode, { location }: AttendanceReply, isLastWord: boolean) => {
     const { module, classroom } = CurrentLanguage.Language;
     const position = await GeoFencingHelper.getPosition().catch(() => undefined);
-    if (!position) tell(classroom.positionNotFound, classroom.positionNotFoundToDo);
+    if (!position) showResult(classroom.positionNotFound, classroom.positionNotFoundToDo);
     else if (isLastWord || !isNearVenue(position.coords, location)) {
-      tell(module.invalidLocation, module.invalidLocationToDo);
+      showResult(module.invalidLocation, module.invalidLocationToDo);
     } else await submit(code, false);
   };
 
@@ -65,10 +65,10 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
       answer = await ClassroomBatchApi.updateAttandanceFromDashboardScanner(code, checkLocation);
     } catch (failure) {
       logFailure('QrCodeAttendanceMarkerView', failure);
-      tell(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
+      showResult(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
       return;
     }
-    if (!answer.errorCode && !saysNo(answer)) {
+    if (!answer.errorCode && !isRefusedReply(answer)) {
       fireRefreshEvents('markedAttendance');
       dispatch(actions.toggleLoadingMask({ isLoading: false }));
       dispatch(actions.setErrorMessage({ primaryErrorMessage: '', secondaryErrorMessage: '' }));
@@ -79,19 +79,19 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
     switch (answer.errorCode) {
       case AttendanceQrErrorCodes.INVALID_AUDIENCE_IN_BATCH:
       case AttendanceQrErrorCodes.INVALID_BATCH_SESSION:
-        tellInvalidCode();
+        showInvalidCode();
         break;
       case AttendanceQrErrorCodes.BATCH_OR_SESSION_NOT_STARTED:
-        tell(module.batchSessionNotStarted, module.batchSessionNotStartedToDo);
+        showResult(module.batchSessionNotStarted, module.batchSessionNotStartedToDo);
         break;
       case AttendanceQrErrorCodes.BATCH_OR_SESSION_EXPIRED:
-        tell(module.qrCodeExpired, module.contactTrainer, true);
+        showResult(module.qrCodeExpired, module.contactTrainer, true);
         break;
       case AttendanceQrErrorCodes.INVALID_LOCATION:
         if (isMounted.current) await checkPlace(code, answer, !checkLocation);
         break;
       default:
-        tell(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
+        showResult(classroom.attendanceNotMarked, classroom.attendanceNotMarkedToDo);
     }
   };
 
@@ -109,7 +109,7 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
       dispatch(actions.setBarCodeData({ barCodeData }));
       const code: AttendanceCode = readRecord(barCodeData);
       if (!isExpected(code)) {
-        tellInvalidCode();
+        showInvalidCode();
         return;
       }
       dispatch(actions.toggleLoadingMask({ isLoading: true }));

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { isSameId } from '../../../core/lib/isSameId';
 import { readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
@@ -88,7 +88,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
       <View style={styles.line} />
       {!isDraft && Boolean(registrationClosingDate) && (
         <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(1)} style={styles.text}>
-          {inOwnTerms(module.registrationClosingBy, { date: formatBatchDate(registrationClosingDate) })}
+          {fillTerms(module.registrationClosingBy, { date: formatBatchDate(registrationClosingDate) })}
         </AppText>
       )}
       {isNominationBatch && (
@@ -101,7 +101,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
             tintColor={CurrentTheme.Theme.TEXTCOLORSIX}
           />
           <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(2)} style={styles.noticeText}>
-            {inOwnTerms(module.nominateYourselfForFutureBatches)}
+            {fillTerms(module.nominateYourselfForFutureBatches)}
           </AppText>
         </View>
       )}

@@ -5,8 +5,8 @@ import { urlPart } from '../../../core/lib/urlPart';
 import { withQuery } from '../../../core/lib/withQuery';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { expectReply } from '../../../core/requests/expectReply';
-import { order } from '../../../core/requests/order';
 import { getJson, postJson, requestText } from '../../../core/requests/request';
+import { sendCommand } from '../../../core/requests/sendCommand';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import { type BatchRecord, ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { hasLeftModule } from '../../../models/module/requests';
@@ -82,7 +82,7 @@ export async function requestEnrollmentApproval(
 
 export const declineNomination = (moduleId: number, batchId: number) =>
   unlessDone(
-    order(
+    sendCommand(
       AppHelper.getApiUrl(`api/module/updateInviteeStatus/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`),
     ),
     () => hasLeftModule(moduleId),

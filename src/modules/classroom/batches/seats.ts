@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { isSameId } from '../../../core/lib/isSameId';
 import type { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
@@ -40,7 +40,7 @@ function waitingPlaces(batch: ModuleBatch, fullText: string): Seats {
   return {
     isOpen: true,
     isWaitlist: true,
-    lines: [`${seatsHeadingLabel}${fullText}`, inOwnTerms(seatsWaitlist, { waitlistAvailability })],
+    lines: [`${seatsHeadingLabel}${fullText}`, fillTerms(seatsWaitlist, { waitlistAvailability })],
   };
 }
 

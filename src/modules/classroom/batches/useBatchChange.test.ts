@@ -6,7 +6,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { refreshEvents } from '../../../core/events/refreshEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
-import { tellEnrolled, withOwnEnrolment } from '../../ownEnrolments';
+import { notifyEnrolled, withOwnEnrolment } from '../../ownEnrolments';
 import { useBatchChange } from './useBatchChange';
 
 const CHANGE = 'api/module/selfChangeBatch';
@@ -60,7 +60,7 @@ it('moves on from the batch joined last, and asks before it joins one at the sam
 });
 
 it('leaves the learner in the new batch, although the server still shows no enrolment at all', async () => {
-  tellEnrolled(5, 1);
+  notifyEnrolled(5, 1);
   server.answer(CHANGE, { status: true });
   const result = start();
   await act(() => result.current.enrollToModule({ batchId: 2 }));

@@ -6,11 +6,11 @@ import { hasReply } from '../../../core/requests/failures';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
-import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
+import { showSomethingWentWrong } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
-import { noteMainSkill } from '../../details/useSkillMapping';
+import { markMainSkillAsOwn } from '../../details/useSkillMapping';
 import { mapSkillToLearner } from '../../enrolmentRequests';
-import { noteEnrolment } from '../../ownEnrolments';
+import { rememberEnrolment } from '../../ownEnrolments';
 import { getClassroom } from '../learner/requests';
 import type { BatchesHost } from './BatchesHost';
 import { selfChangeBatch } from './requests';
@@ -48,7 +48,7 @@ export function useBatchChange(
   const change = (fields: Partial<typeof state>) => setState((held) => ({ ...held, ...fields }));
   const giveUp = () => {
     change({ enrollStatus: settled });
-    sayBrieflyThatItFailed();
+    showSomethingWentWrong();
   };
 
   const moveTo = async (batchId: number, onChanged?: OnEnrolled, checkOverlaps = true): Promise<void> => {
@@ -79,7 +79,7 @@ export function useBatchChange(
     }
     onChanged?.(currentBatchId.current, batchId);
     currentBatchId.current = batchId;
-    if (reply?.status === true) noteEnrolment(moduleData.moduleId, batchId);
+    if (reply?.status === true) rememberEnrolment(moduleData.moduleId, batchId);
     fireRefreshEvents('changedBatch');
     AppEvents.fire('refreshBatchStatus', batchId);
     moduleData.enrolledAlready = true;
@@ -96,7 +96,7 @@ export function useBatchChange(
       giveUp();
       return;
     }
-    noteMainSkill(moduleData);
+    markMainSkillAsOwn(moduleData);
     await moveTo(batchId, onChanged);
   };
 

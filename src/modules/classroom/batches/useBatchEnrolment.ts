@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { isSameId } from '../../../core/lib/isSameId';
 import type { Navigation } from '../../../core/Navigation';
 import { showSnackbar } from '../../../core/notices';
-import { saysNo } from '../../../core/requests/refuseNo';
+import { isRefusedReply } from '../../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -13,8 +13,8 @@ import { LearnerModule } from '../../../models/module/LearnerModule';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { useIsMounted } from '../../../ui/useIsMounted';
-import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
-import { tellLeftBatch } from '../tellLeftBatch';
+import { showSomethingWentWrong } from '../../details/enrolmentFailure';
+import { notifyLeftBatch } from '../notifyLeftBatch';
 import type { BatchesHost } from './BatchesHost';
 import { declineNomination, getModuleBatches, type ListedBatch, requestEnrollmentApproval } from './requests';
 import { getSeatsAvailabilityOfBatch, isOnWaitlist } from './seats';
@@ -43,9 +43,9 @@ async function notifyManagerForApproval(moduleId: number, batchId: number) {
   try {
     const reply = await requestEnrollmentApproval(moduleId, batchId, userId);
     if (reply?.errorCode) showModuleEnrollErrorAlert(reply.errorCode);
-    else if (saysNo(reply)) sayBrieflyThatItFailed();
+    else if (isRefusedReply(reply)) showSomethingWentWrong();
   } catch {
-    sayBrieflyThatItFailed();
+    showSomethingWentWrong();
   }
 }
 
@@ -79,7 +79,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     const { userId } = AppHelper.getAppUser();
     const isIn = batch.batchParticipants.some(({ participantId }) => isSameId(participantId, userId));
     if (isIn || getSeatsAvailabilityOfBatch(batch).isOpen) return;
-    showFailureBriefly(inOwnTerms(CurrentLanguage.Language.module.capacityFullWarn));
+    showFailureBriefly(fillTerms(CurrentLanguage.Language.module.capacityFullWarn));
   }, [items]);
 
   const askForApproval = (batchId: number) => {
@@ -87,7 +87,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     navigation.goBack();
     AppAlert.show({
       title: common.proceedText,
-      message: inOwnTerms(module.requestForModuleEnroll),
+      message: fillTerms(module.requestForModuleEnroll),
       positiveText: common.yesText,
       onPositive: () => void notifyManagerForApproval(moduleData.moduleId, batchId),
       negativeText: common.noText,
@@ -103,7 +103,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     const { common, classroom } = CurrentLanguage.Language;
     AppAlert.show({
       title: common.confirmationText,
-      message: inOwnTerms(batch.isNominationBatch ? classroom.nominationForSeat : classroom.waitlistForSeat, {
+      message: fillTerms(batch.isNominationBatch ? classroom.nominationForSeat : classroom.waitlistForSeat, {
         batchName: batch.batchName,
       }),
       positiveText: common.noText,
@@ -154,11 +154,11 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       await declineNomination(moduleData.moduleId, batchId);
     } catch {
       setPressed(0);
-      sayBrieflyThatItFailed();
+      showSomethingWentWrong();
       return;
     }
     const isOut = enrolledBatchIds.every((id) => id === batchId);
-    tellLeftBatch({ moduleId: moduleData.moduleId, batchId, isOut });
+    notifyLeftBatch({ moduleId: moduleData.moduleId, batchId, isOut });
     showSnackbar({
       text: CurrentLanguage.Language.module.declineSuccessful,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,

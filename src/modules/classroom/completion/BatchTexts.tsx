@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
 import { linesFor } from '../../../ui/textScale';
@@ -14,10 +14,10 @@ export function BatchTexts({ batch }: { batch: BatchToComplete }) {
   return (
     <>
       <AppText type={TextType.SNORMAL} numberOfLines={linesFor(1)} style={style}>
-        {inOwnTerms(classroom.batchName, { name: batch.batchName })}
+        {fillTerms(classroom.batchName, { name: batch.batchName })}
       </AppText>
       <AppText type={TextType.SNORMAL} numberOfLines={linesFor(2)} style={style}>
-        {`${inOwnTerms(classroom.batchTime)} ${dates}`}
+        {`${fillTerms(classroom.batchTime)} ${dates}`}
       </AppText>
     </>
   );

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -20,11 +20,11 @@ export function ClassroomCompletionEmptyView() {
           tintColor={CurrentTheme.Theme.CLASSROOM_COMPLETION_INFO_BORDER}
         />
         <AppText type={TextType.SMEDIUM} style={styles.info}>
-          {inOwnTerms(classroom.classroomCompletionInfo)}
+          {fillTerms(classroom.classroomCompletionInfo)}
         </AppText>
       </View>
-      <AppText style={styles.text}>{inOwnTerms(classroom.classroomCompletionEmptyMessageTop)}</AppText>
-      <AppText style={styles.text}>{inOwnTerms(classroom.classroomCompletionEmptyMessageBottom)}</AppText>
+      <AppText style={styles.text}>{fillTerms(classroom.classroomCompletionEmptyMessageTop)}</AppText>
+      <AppText style={styles.text}>{fillTerms(classroom.classroomCompletionEmptyMessageBottom)}</AppText>
     </View>
   );
 }

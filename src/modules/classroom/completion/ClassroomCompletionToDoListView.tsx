@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readRecords } from '../../../core/lib/readValues';
 import { showSnackbar } from '../../../core/notices';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -78,7 +78,7 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
             onEndReachedThreshold={0.7}
             ListHeaderComponent={
               <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
-                {inOwnTerms(classroom.classroomCompletionListTitle)}
+                {fillTerms(classroom.classroomCompletionListTitle)}
               </AppText>
             }
           />

@@ -9,18 +9,18 @@ import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { BottomBar } from '../../../ui/BottomBar';
 import { CommonHelper } from '../../../ui/CommonHelper';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
-import { FootBar } from '../../../ui/FootBar';
 import { IndicatorSize, LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
+import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
-import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
-import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
+import { useLeaveConfirmation } from '../../../ui/useLeaveConfirmation';
+import { showSomethingWentWrong } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type CompletionRules } from '../ClassroomBatchApi';
 import { BatchTexts } from './BatchTexts';
 import { canCompleteNow } from './canCompleteNow';
@@ -38,7 +38,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
   const { isPhotoProofRequired = false }: CompletionRules = readRecord(batch.batchMetaData);
   const { loader, showLoader } = useLoaderBox();
   const proofs = useProofs(batch, showLoader);
-  const letGo = useLeaveQuestion(proofs.unsent.length > 0);
+  const letGo = useLeaveConfirmation(proofs.unsent.length > 0);
   const participants = useLoad({
     key: ['participantCounts', moduleId, batchId],
     load: async () => ({
@@ -49,25 +49,25 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
     }),
   });
   // People go on scanning while the trainer looks at the lists.
-  useLoadAgainOnFocus(participants.refresh);
+  useReloadOnFocus(participants.refresh);
   const isPhotoMissing = isPhotoProofRequired && proofs.loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const mismatch = useRef<ModalBoxHandle>(null);
-  const callOff = useRef<(() => void) | undefined>(undefined);
-  useEffect(() => () => callOff.current?.(), []);
+  const cancel = useRef<(() => void) | undefined>(undefined);
+  useEffect(() => () => cancel.current?.(), []);
   const { activity, classroom } = CurrentLanguage.Language;
 
   const complete = async () => {
     showLoader(classroom.markingAsCompleted);
     if (!(await canCompleteNow(batch))) {
       showLoader(null);
-      callOff.current = CommonHelper.toggleModalWithTimeout(() => mismatch.current?.open());
+      cancel.current = CommonHelper.toggleModalWithTimeout(() => mismatch.current?.open());
       return;
     }
     try {
       await ClassroomBatchApi.markBatchAsCompleted(moduleId, batchId);
     } catch {
       showLoader(null);
-      sayBrieflyThatItFailed();
+      showSomethingWentWrong();
       return;
     }
     showLoader(null);
@@ -100,7 +100,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
         </View>
         <ProofAttachmentComponent {...proofs} />
       </ScrollView>
-      <FootBar>
+      <BottomBar>
         <View style={styles.warning}>
           <AppImage
             fontIcon
@@ -121,7 +121,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
           disabled={proofs.unsent.length > 0 || (isPhotoProofRequired && proofs.proofs.length === 0)}
           onPress={() => void complete()}
         />
-      </FootBar>
+      </BottomBar>
       {loader}
       <LocationMismatchModal
         modalRef={mismatch}
@@ -129,7 +129,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
         onPressCancel={() => mismatch.current?.close()}
         onPressRetry={() => {
           mismatch.current?.close();
-          callOff.current = CommonHelper.toggleModalWithTimeout(() => void complete());
+          cancel.current = CommonHelper.toggleModalWithTimeout(() => void complete());
         }}
       />
     </View>

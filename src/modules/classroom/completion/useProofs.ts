@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { showSnackbar } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -9,8 +9,8 @@ import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { FILE_PICKER_OPTIONS_ID, type FileStatus } from '../../../media/pickers/FilePickerView';
 import type { PickedFile } from '../../../platform/pickers';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useNewest } from '../../../ui/useNewest';
-import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
+import { useLatest } from '../../../ui/useLatest';
+import { showSomethingWentWrong } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type Proof } from '../ClassroomBatchApi';
 import type { ShowLoader } from './useLoaderBox';
 
@@ -30,7 +30,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     key: ['batchProofs', moduleId, batchId],
     load: () => ClassroomBatchApi.getBatchProofAttachments(moduleId, batchId),
   });
-  const newest = useNewest(load);
+  const newest = useLatest(load);
   const change = (update: (proofs: Proof[]) => Proof[]) => {
     load.setData(update);
     // The reload that is under way may not know of this change yet.
@@ -66,7 +66,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
       return;
     }
     const supportedFormats = FileProcessing.SupportedImageFileExtensions.join(',');
-    showFailure(inOwnTerms(texts().unsupportedFile, { supportedFormats }));
+    showFailure(fillTerms(texts().unsupportedFile, { supportedFormats }));
   };
 
   const remove = async (attachmentId: number) => {
@@ -79,7 +79,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
         backgroundColor: CurrentTheme.Theme.SUCCESS,
       });
     } catch {
-      sayBrieflyThatItFailed();
+      showSomethingWentWrong();
       // If only the reply was lost, the photo is gone, and the server would refuse every further try.
       void load.refresh();
     }

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { readList, readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -12,7 +12,7 @@ import {
 import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
 import { useNow } from '../../../ui/useNow';
 import { AttendanceStatus } from '../AttendanceStatus';
 import { formatBatchDates } from '../batchDates';
@@ -44,14 +44,14 @@ const QuietButton = (props: AppButtonProps) => (
 
 const Heading = ({ text }: { text: string }) => (
   <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.value}>
-    {inOwnTerms(text)}
+    {fillTerms(text)}
   </AppText>
 );
 
 const Fact = ({ label, value }: { label: string; value: string | undefined }) => (
   <View style={styles.fact}>
     <AppText type={TextType.SNORMAL} style={styles.label}>
-      {inOwnTerms(label)}
+      {fillTerms(label)}
     </AppText>
     <AppText type={TextType.SMEDIUM} numberOfLines={2} style={styles.value}>
       {value}
@@ -97,7 +97,7 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
         {(canChangeBatch || hasAttachments) && (
           <View style={styles.buttons}>
             {canChangeBatch && (
-              <QuietButton title={inOwnTerms(module.changeBatchText)} onPress={props.navigateToChangeBatch} />
+              <QuietButton title={fillTerms(module.changeBatchText)} onPress={props.navigateToChangeBatch} />
             )}
             {hasAttachments && (
               <QuietButton title={module.viewAttachmentText} onPress={props.openAttachmentModal} />
@@ -122,7 +122,7 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
         {batchInstructors.length > 0 && <TrainerList trainers={batchInstructors} />}
       </ScrollView>
       {canUnEnroll && (
-        <FootBar>
+        <BottomBar>
           <AppButton
             buttonNeutral
             title={module.unEnroll}
@@ -130,7 +130,7 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
             containerStyle={styles.unEnroll}
             textStyle={styles.quietText}
           />
-        </FootBar>
+        </BottomBar>
       )}
     </View>
   );

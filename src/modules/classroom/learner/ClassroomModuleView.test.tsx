@@ -11,7 +11,7 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import { NotificationEntity } from '../../../models/NotificationEntity';
 import { notificationEventTypes as types } from '../../../models/notificationEventTypes';
-import { tellNoticeChange } from '../../../shell/notifications/noticeChanges';
+import { fireNotificationChange } from '../../../shell/notifications/notificationChanges';
 import { RouteNames } from '../../../shell/RouteNames';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { ClassroomModuleView } from './ClassroomModuleView';
@@ -102,7 +102,7 @@ it.each([
   await screen.findByText('Hall A');
   const batchInfo = { ...classroom(2).batchInfo, batchMetaData: '{"venue":"Hall B"}' };
   server.answer(CLASSROOM, { ...classroom(2), batchInfo });
-  act(() => tellNoticeChange(new NotificationEntity({ eventType })));
+  act(() => fireNotificationChange(new NotificationEntity({ eventType })));
   await screen.findByText('Hall B');
 });
 

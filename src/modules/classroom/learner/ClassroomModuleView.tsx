@@ -8,7 +8,7 @@ import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchI
 import type { AccessError } from '../../../models/module/LearnerModule';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
-import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
+import { useOnNotification } from '../../../shell/notifications/useOnNotification';
 import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
@@ -52,7 +52,7 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
     },
   });
   useRefreshEvents(['refreshClassroomActivities', 'refreshModuleActivitiesTabView'], load.refresh);
-  useNoticeArrival('CLASSROOM_MODULE_VIEW', load.refresh);
+  useOnNotification('CLASSROOM_MODULE_VIEW', load.refresh);
   // The server's "no" to this learner comes as an ordinary reply, without a status that would tell.
   const refusal = load.error as Partial<AccessError> | null;
   useGone(refusal?.errorCode ? { ...load, data: null } : load);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -22,12 +22,12 @@ export function SurveyPanel({ onPress }: { onPress: () => void }) {
         tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
       />
       <AppText type={TextType.SMEDIUM} style={styles.text}>
-        {inOwnTerms(module.postSurveyAvailableText)}
+        {fillTerms(module.postSurveyAvailableText)}
       </AppText>
       <AppButton
         buttonNeutral
         textType={TextType.SSEMIBOLD}
-        title={inOwnTerms(module.takeSurveyText)}
+        title={fillTerms(module.takeSurveyText)}
         onPress={onPress}
         containerStyle={styles.button}
       />
@@ -37,7 +37,7 @@ export function SurveyPanel({ onPress }: { onPress: () => void }) {
 
 export function CertificateBanner({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) {
   const { WHITE } = CurrentTheme.Theme;
-  const text = inOwnTerms(CurrentLanguage.Language.module.certificateAvailableText);
+  const text = fillTerms(CurrentLanguage.Language.module.certificateAvailableText);
   return (
     <Touchable
       disabled={isBusy}

@@ -3,9 +3,9 @@ import { parseJson } from '../../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
-import { order } from '../../../core/requests/order';
-import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson } from '../../../core/requests/request';
+import { sendCommand } from '../../../core/requests/sendCommand';
+import { throwIfRefused } from '../../../core/requests/throwIfRefused';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { LearnerModule } from '../../../models/module/LearnerModule';
@@ -74,16 +74,16 @@ export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerM
   if (isInOthers) {
     const path = AppHelper.getApiUrl('api/module/removeClassroomModuleAudiences');
     const classRoomAudiences = [{ UserId: userId }];
-    await order(path, { moduleId, classRoomAudiences, batchId: batchInfo?.batchId });
+    await sendCommand(path, { moduleId, classRoomAudiences, batchId: batchInfo?.batchId });
     return false;
   }
-  const left = order(AppHelper.getApiUrl('api/module/unEnrollLearner'), {
+  const left = sendCommand(AppHelper.getApiUrl('api/module/unEnrollLearner'), {
     moduleId,
     participantId: userId,
   });
   // A bare "false" may only mean that the learner had left already: then the module's record decides.
   await unlessDone(
-    left.then((reply) => refuseNo(parseJson(reply))),
+    left.then((reply) => throwIfRefused(parseJson(reply))),
     () => hasLeftModule(moduleId),
   );
   return true;

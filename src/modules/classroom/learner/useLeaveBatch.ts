@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
-import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
-import { tellLeftBatch } from '../tellLeftBatch';
+import { showSomethingWentWrong } from '../../details/enrolmentFailure';
+import { notifyLeftBatch } from '../notifyLeftBatch';
 import { leaveBatch } from './requests';
 
 /** Asks the learner, then takes them out of their batch. */
@@ -20,10 +20,10 @@ export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
       isOut = await leaveBatch(module);
     } catch {
       setLeaving(false);
-      sayBrieflyThatItFailed();
+      showSomethingWentWrong();
       return;
     }
-    tellLeftBatch({ moduleId: module.moduleId, batchId: module.batchInfo?.batchId ?? 0, isOut });
+    notifyLeftBatch({ moduleId: module.moduleId, batchId: module.batchInfo?.batchId ?? 0, isOut });
     showSnackbar({
       text: CurrentLanguage.Language.module.unEnrolledSuccessMessage,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
@@ -36,7 +36,7 @@ export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
     const { common, module: texts } = CurrentLanguage.Language;
     AppAlert.show({
       title: common.confirmationText,
-      message: inOwnTerms(texts.unEnrollFromBatch),
+      message: fillTerms(texts.unEnrollFromBatch),
       positiveText: common.yesText,
       onPositive: () => void leave(),
       negativeText: common.noText,

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { showSnackbar } from '../../../core/notices';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -60,7 +60,7 @@ function EmptyView({ isFiltered, onClearFilter }: EmptyViewProps) {
         width={60}
         height={60}
         textType={TextType.NORMAL}
-        text={inOwnTerms(text)}
+        text={fillTerms(text)}
       />
       {isFiltered && (
         <AppButton
@@ -96,10 +96,10 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXE
   );
 
   const count = load.data?.length;
-  const tellCount = useEffectEvent(() => navigation.setParams({ count }));
+  const reportCount = useEffectEvent(() => navigation.setParams({ count }));
   // When the menu opens this tab, it replaces the params, and with them the count that the tab's label shows.
   useEffect(() => {
-    if (count !== undefined && told !== count) tellCount();
+    if (count !== undefined && told !== count) reportCount();
   }, [count, told]);
 
   const onFilterApply = (edited: FilterCategory[]) => {

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 
@@ -17,10 +17,10 @@ export function getFilterOptions(modules: LearnerModule[], chosen: readonly Skil
   return [
     {
       key: 'skillId',
-      fieldName: inOwnTerms(terms.conditionalSkillsFull),
+      fieldName: fillTerms(terms.conditionalSkillsFull),
       value: 1,
       options: options.sort((first, second) => (first.label < second.label ? -1 : 1)),
-      filterGroupTitle: inOwnTerms(module.selectSkillType),
+      filterGroupTitle: fillTerms(module.selectSkillType),
     },
   ];
 }

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
@@ -61,7 +61,7 @@ const keyOf = ({ moduleId }: LearnerModule) => String(moduleId);
 function ModuleList({ widget, load, modules, totalCount, renderModule }: ModuleListProps) {
   const { navigation, url, params, apiCallType, horizontal = false, generateAutomationId } = widget;
   const strip = useStrip();
-  const title = inOwnTerms(widget.title || CurrentLanguage.Language.drawer.moduleTitle);
+  const title = fillTerms(widget.title || CurrentLanguage.Language.drawer.moduleTitle);
   const hasPages = isPaged(widget);
   const showAll = () =>
     navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {

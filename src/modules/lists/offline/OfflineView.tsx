@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { commonHeaderBackgroundColor, EMPTY_VIEW_FONT_ICON_SIZE } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -44,7 +44,7 @@ export function OfflineView({ navigation }: ScreenProps) {
       <DataFetchAndDisplayPattern
         {...load}
         showFetchingMessage={() => (
-          <LoadingMask text={inOwnTerms(module.fetchingView.loadingOfflineModules)} />
+          <LoadingMask text={fillTerms(module.fetchingView.loadingOfflineModules)} />
         )}
         showEmptyData={() => (
           <AppEmptyDataView
@@ -52,7 +52,7 @@ export function OfflineView({ navigation }: ScreenProps) {
             icon={ImageAssets.missedmodules}
             size={EMPTY_VIEW_FONT_ICON_SIZE}
             tintColor={CurrentTheme.Theme.TEXTCOLOR}
-            text={inOwnTerms(module.emptyView.noOfflineModules)}
+            text={fillTerms(module.emptyView.noOfflineModules)}
             textType={TextType.NORMAL}
             ctrStyle={styles.empty}
           />

@@ -8,7 +8,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { network } from '../../../platform/network';
 import { replaceCurrentScreenWithScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
-import { openKeptSession } from '../../../shell/session/openKeptSession';
+import { signInWithStoredCredentials } from '../../../shell/session/signInWithStoredCredentials';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { useScreenInFront } from '../../../ui/useScreenInFront';
 
@@ -24,7 +24,7 @@ export function useBackOnline(navigation: Navigation) {
   const isInFront = useScreenInFront();
   const goOnline = useEffectEvent(() => {
     if (AppHelper.isTokenAwaited()) {
-      openKeptSession(navigation);
+      signInWithStoredCredentials(navigation);
       return;
     }
     // The home opens without waiting for this, and reloads when the server has the offline progress.

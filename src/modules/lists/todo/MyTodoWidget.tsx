@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
@@ -28,7 +28,7 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
   const { navigation, route, generateAutomationId, customtodo, hasCustomTodo, customTodoSkills } = props;
   const [count, setCount] = useState(0);
   const strip = useStrip();
-  const title = inOwnTerms(props.title || CurrentLanguage.Language.drawer.moduleTitle);
+  const title = fillTerms(props.title || CurrentLanguage.Language.drawer.moduleTitle);
   const custom = { customtodo, hasCustomTodo, customTodoSkills };
 
   const showAll = () =>

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { ListEmptyView } from '../../cards/ListEmptyView';
 
@@ -10,7 +10,7 @@ export const TodoEmptyView = ({ isNarrowed = false }: { isNarrowed?: boolean }) 
     text={
       isNarrowed
         ? CurrentLanguage.Language.common.emptyView.noResultFound
-        : inOwnTerms(CurrentLanguage.Language.module.emptyView.toDoListEmpty)
+        : fillTerms(CurrentLanguage.Language.module.emptyView.toDoListEmpty)
     }
   />
 );

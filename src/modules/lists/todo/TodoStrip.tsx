@@ -15,7 +15,7 @@ import { openTodoModule } from './openTodoModule';
 import { type CustomTodo, fetchTodoListByModuleType } from './requests';
 import { TodoEmptyView } from './TodoEmptyView';
 
-const MOST_IN_STRIP = 7;
+const MAX_IN_STRIP = 7;
 
 export interface TodoStripProps extends CustomTodo {
   navigation: Navigation;
@@ -31,7 +31,7 @@ export function TodoStrip(props: TodoStripProps) {
     key: ['todoStrip', AppHelper.getAppUser().userId, custom],
     load: () =>
       fetchTodoListByModuleType({
-        limit: MOST_IN_STRIP,
+        limit: MAX_IN_STRIP,
         offset: 0,
         sortBy: ApplicationSettingsHelper.getDefaultMyTodoSortBy,
         orderBy: ApplicationSettingsHelper.getDefaultMyTodoSortOrder,

@@ -7,7 +7,7 @@ import { signInWith } from '../../../../test/signInWith';
 import { provideModuleScreens } from '../../../models/module/moduleScreens';
 import { RouteNames } from '../../../shell/RouteNames';
 import { queryClient } from '../../../ui/lists/queryClient';
-import { fetchTodoListByModuleType, type TodoQuestion, type TodoReply } from './requests';
+import { fetchTodoListByModuleType, type TodoQuery, type TodoReply } from './requests';
 import { TodoTabView } from './TodoTabView';
 
 vi.mock('./requests', () => ({ fetchTodoListByModuleType: vi.fn() }));
@@ -49,7 +49,7 @@ const draw = () =>
       </NavigationContainer>
     </SafeAreaProvider>,
   );
-const asked = (): Partial<TodoQuestion>[] =>
+const asked = (): Partial<TodoQuery>[] =>
   fetchTodo.mock.calls.map(([{ moduleType, searchText }]) => ({ moduleType, searchText }));
 
 it('leaves an empty tab when the list opens, but not one that the learner has chosen', async () => {

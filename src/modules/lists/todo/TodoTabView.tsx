@@ -3,7 +3,7 @@ import { TabActions, useNavigationState } from '@react-navigation/native';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
@@ -62,7 +62,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
   );
 
   const search = (text: string) => dispatch({ type: 'CHANGE_SEARCH_TEXT', searchText: text });
-  const placeholderText = inOwnTerms(CurrentLanguage.Language.module.searchModule);
+  const placeholderText = fillTerms(CurrentLanguage.Language.module.searchModule);
   const isHeaderSearching = route.name === RouteNames.MAXED_SINGLE_WIDGET_VIEW;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
   useEffect(() => {

@@ -15,7 +15,7 @@ export interface CustomTodo {
   customTodoSkills?: number[];
 }
 
-export interface TodoQuestion extends CustomTodo {
+export interface TodoQuery extends CustomTodo {
   limit: number;
   offset: number;
   sortBy: string;
@@ -49,15 +49,15 @@ function customTodoParameters({ customtodo, hasCustomTodo, customTodoSkills }: C
   return { [hasCustomTodo ? 'excludeSkills' : 'forSkills']: (customTodoSkills ?? []).join(',') };
 }
 
-export function getTodoPath(question: TodoQuestion): string {
-  const { limit, offset, sortBy, orderBy, searchText = '', selectedFilterSections, moduleType } = question;
+export function getTodoPath(query: TodoQuery): string {
+  const { limit, offset, sortBy, orderBy, searchText = '', selectedFilterSections, moduleType } = query;
   return withQuery('api/module/getPagedToDoList', {
     limit,
     offset,
     sortBy: getSortByValueForApi(sortBy, orderBy),
     searchText,
     ...selectedFilterSections,
-    ...customTodoParameters(question),
+    ...customTodoParameters(query),
     ...(moduleType && { moduleType }),
   });
 }
@@ -68,10 +68,10 @@ const readCount = (value: unknown) => {
 };
 
 /** Loads one page of the modules that the learner still has to finish. Rejects with the failure object. */
-export async function fetchTodoListByModuleType(question: TodoQuestion): Promise<TodoReply> {
+export async function fetchTodoListByModuleType(query: TodoQuery): Promise<TodoReply> {
   const user = AppHelper.getAppUser();
   const [reply] = await Promise.all([
-    getJson<SentTodoReply | null>(AppHelper.getApiUrl(getTodoPath(question)), {
+    getJson<SentTodoReply | null>(AppHelper.getApiUrl(getTodoPath(query)), {
       userName: user.userName,
       loggingEnabled: user.isLoggingEnabled(),
       logSender: 'MyPendingCourses',

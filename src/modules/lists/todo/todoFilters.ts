@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { DateFilterOptionTypes } from '../../DateFilterOptionTypes';
 
@@ -63,10 +63,10 @@ export function getFilterCategories(filtersApplicable: TodoFilterValue[]): Filte
   return [...present]
     .sort((first, second) => order.indexOf(first) - order.indexOf(second))
     .map((key, value) => {
-      const title = inOwnTerms(titles[key]?.());
+      const title = fillTerms(titles[key]?.());
       return {
         title,
-        filterGroupTitle: inOwnTerms(CurrentLanguage.Language.filter.selectOption, {
+        filterGroupTitle: fillTerms(CurrentLanguage.Language.filter.selectOption, {
           option: title,
         }),
         key,

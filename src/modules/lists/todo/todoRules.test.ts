@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { getTodoPath, type TodoQuestion } from './requests';
+import { getTodoPath, type TodoQuery } from './requests';
 import { findTypeWithModules } from './todoCounts';
 import { getFilterCategories, getSelection } from './todoFilters';
 
@@ -7,7 +7,7 @@ const question = { limit: 15, offset: 30, sortBy: 'dueDate', orderBy: 'asc' };
 const base = 'limit=15&offset=30&sortBy=dueDate&searchText=';
 const skills = [12, 15];
 
-it.each<[Partial<TodoQuestion>, string]>([
+it.each<[Partial<TodoQuery>, string]>([
   [{ moduleType: 1 }, `${base}&moduleType=1`],
   [{ orderBy: 'desc' }, base.replace('dueDate', 'dueDateDesc')],
   [{ orderBy: undefined }, base.replace('dueDate', 'dueDateDesc')],

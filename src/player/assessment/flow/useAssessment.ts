@@ -18,7 +18,7 @@ import type { AssessmentOutcome, CompleteSkillAssessment } from '../records';
 import { EndSessionTypes, endSession, startAssessmentSession, submitAnswer } from '../requests';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { assessmentActions as set, ViewTypes } from '../state/assessmentState';
-import { judge } from './judge';
+import { applyVerdict } from './applyVerdict';
 import { outcomeOf, reachedLevel } from './outcome';
 
 interface AssessmentInputs {
@@ -31,7 +31,7 @@ interface AssessmentInputs {
 const QUESTION_SECONDS = 60;
 
 /** Shows the engine's own message, which is written for learners. */
-function tellFailure(failure: unknown) {
+function showAssessmentFailure(failure: unknown) {
   const message = parseJson((failure as Partial<AjaxFailure> | undefined)?.responseText)?.message;
   showFailure(message ? String(message) : CurrentLanguage.Language.common.alert.somethingWentWrong);
 }
@@ -68,7 +68,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     } catch (failure) {
       if (!isMounted.current) return;
       leave();
-      tellFailure(failure);
+      showAssessmentFailure(failure);
     }
   });
   useEffect(() => {
@@ -104,7 +104,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
       triggerHapticFeedback(
         isRight ? HapticFeedbackType.NOTIFICATION_SUCCESS : HapticFeedbackType.NOTIFICATION_ERROR,
       );
-      judge(store, asked, reply, moveToPrev);
+      applyVerdict(store, asked, reply, moveToPrev);
     } catch (failure) {
       if (!isMounted.current) return;
       // Don't offer to send the answer again: it carries no question id, so the engine could take it for an
@@ -114,7 +114,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
         return;
       }
       dispatch(set.setIsSubmitting(false));
-      tellFailure(failure);
+      showAssessmentFailure(failure);
     }
   };
 

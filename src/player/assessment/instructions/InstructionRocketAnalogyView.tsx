@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
 import type { AssessedSkill } from '../records';
 import { RocketPreview } from '../rocket/RocketPreview';
 import { ViewTypes } from '../state/assessmentState';
@@ -17,7 +17,7 @@ interface InstructionRocketAnalogyViewProps {
 export const InstructionRocketAnalogyView = ({ skillData, setView }: InstructionRocketAnalogyViewProps) => (
   <View style={styles.screen}>
     <RocketPreview skillData={skillData} />
-    <FootBar isBare>
+    <BottomBar isBare>
       <AppButton
         buttonNeutral
         textType={TextType.NORMAL}
@@ -26,7 +26,7 @@ export const InstructionRocketAnalogyView = ({ skillData, setView }: Instruction
         containerStyle={styles.button}
         testID="assessment-ready"
       />
-    </FootBar>
+    </BottomBar>
   </View>
 );
 

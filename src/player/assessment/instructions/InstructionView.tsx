@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { BottomBar } from '../../../ui/BottomBar';
 import { pageButton } from '../../../ui/columns';
-import { FootBar } from '../../../ui/FootBar';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import { useInsets } from '../../../ui/useInsets';
 import type { AssessedSkill } from '../records';
@@ -67,7 +67,7 @@ export function InstructionView({ skillData, setView }: InstructionViewProps) {
       <View style={styles.header}>
         <BackButton onPress={leave} />
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} accessibilityRole="header" style={styles.title}>
-          {inOwnTerms(title, { skillName })}
+          {fillTerms(title, { skillName })}
         </AppText>
       </View>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -85,7 +85,7 @@ export function InstructionView({ skillData, setView }: InstructionViewProps) {
         <Rules />
         {Boolean(korvalSkillId) && <TopicsBox korvalSkillId={korvalSkillId!} />}
       </ScrollView>
-      <FootBar isBare>
+      <BottomBar isBare>
         <AppButton
           buttonNeutral
           textType={TextType.NORMAL}
@@ -94,7 +94,7 @@ export function InstructionView({ skillData, setView }: InstructionViewProps) {
           touchableStyle={pageButton}
           testID="assessment-begin"
         />
-      </FootBar>
+      </BottomBar>
     </View>
   );
 }

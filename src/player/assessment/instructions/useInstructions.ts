@@ -2,7 +2,7 @@ import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { getTopics } from '../requests';
 
-const MOST = 6;
+const MAX_COUNT = 6;
 
 export function useInstructions(korvalSkillId: number | string | null | undefined) {
   const { data, loadingState, retry } = useLoad({
@@ -13,7 +13,7 @@ export function useInstructions(korvalSkillId: number | string | null | undefine
   return {
     isLoading: loadingState === LoadingState.FETCHING,
     hasFailed: loadingState === LoadingState.OFFLINE_NOT_AVAILABLE,
-    topics: data?.slice(0, MOST) ?? [],
+    topics: data?.slice(0, MAX_COUNT) ?? [],
     retry,
   };
 }

@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { AnimatedButton, AnimatedButtonType } from '../../quiz2/controls/AnimatedButton';
 import { useReadingPause } from '../../useReadingPause';
@@ -27,7 +27,7 @@ export function QuestionFooter({ flow }: { flow: ReturnType<typeof useAssessment
   const isVerdictNew = useReadingPause(Number(isSubmitted));
   const { next, submit } = CurrentLanguage.Language.common;
   return (
-    <FootBar isBare style={styles.row}>
+    <BottomBar isBare style={styles.row}>
       <AppText type={TextType.SMEDIUM} style={styles.mistake} testID="assessment-mistake">
         {mistake}
       </AppText>
@@ -40,7 +40,7 @@ export function QuestionFooter({ flow }: { flow: ReturnType<typeof useAssessment
         disabled={flow.disableSubmit || isVerdictNew}
         testID="assessment-submit"
       />
-    </FootBar>
+    </BottomBar>
   );
 }
 

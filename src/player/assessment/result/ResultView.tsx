@@ -1,6 +1,6 @@
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -8,9 +8,9 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { getProficiencyLevel } from '../../../skills/getProficiencyLevel';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { Touchable } from '../../../ui/Touchable';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { useInsets } from '../../../ui/useInsets';
@@ -43,14 +43,14 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
     <View style={[styles.screen, { paddingBottom: bottom + 16 }]}>
       <ScrollView contentContainerStyle={styles.scroller}>
         <View style={[styles.panel, { minHeight, paddingTop: top + 20 }]}>
-          <LateSVGView source={SvgAssets.adaptiveAssessmentCompletion} width={258} height={240} />
+          <LazySVGView source={SvgAssets.adaptiveAssessmentCompletion} width={258} height={240} />
           <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
             {`✅ ${mySkills.assessmentCompletedCTA}`}
           </AppText>
           {proficiency !== null && (
             <>
               <AppText type={TextType.NORMAL} style={styles.text}>
-                {inOwnTerms(proficiencyLevelSummary, { skillName: skillData.skillName ?? '' })}
+                {fillTerms(proficiencyLevelSummary, { skillName: skillData.skillName ?? '' })}
               </AppText>
               <View style={styles.band}>
                 <AppText type={TextType.SEMIBOLD} style={styles.title} testID="assessment-level">
@@ -58,7 +58,7 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
                 </AppText>
                 {targetLevel !== null && (
                   <AppText type={TextType.SNORMAL} style={styles.text}>
-                    {inOwnTerms(levelOn, { currentLevel: proficiency, targetLevel })}
+                    {fillTerms(levelOn, { currentLevel: proficiency, targetLevel })}
                   </AppText>
                 )}
               </View>
@@ -74,7 +74,7 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
       >
         <AppImage fontIcon renderOnlyIcon source={ImageAssets.cancelSVG} size={14} tintColor={Theme.BLACK} />
       </Touchable>
-      <FootBar isBare>
+      <BottomBar isBare>
         <AppButton
           buttonNeutral
           textType={TextType.SEMIBOLD}
@@ -83,7 +83,7 @@ export function ResultView({ navigateToMySkillDetail }: ResultViewProps) {
           containerStyle={styles.button}
           testID="assessment-learn"
         />
-      </FootBar>
+      </BottomBar>
     </View>
   );
 }

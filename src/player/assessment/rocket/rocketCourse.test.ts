@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { judge } from '../flow/judge';
+import { applyVerdict } from '../flow/applyVerdict';
 import type { AssessmentQuestion } from '../records';
 import { assessmentActions, createAssessmentStore } from '../state/assessmentState';
 import { followStore, type RocketCourse } from './rocketCourse';
@@ -29,7 +29,7 @@ function play(answers: string, level = 0, proficiencyScaleLevels: any = null) {
     const before = store.getState();
     const proficiency = (before.currentQuestion.proficiency ?? 0) + (answer === 'R' ? 1 : 0);
     const nextQuestion = end ? null : question(index + 1, proficiency);
-    judge(store, before, { wasPreviousAnswerCorrect: answer !== 'w', nextQuestion }, () => undefined);
+    applyVerdict(store, before, { wasPreviousAnswerCorrect: answer !== 'w', nextQuestion }, () => undefined);
     if (nextQuestion) store.dispatch(setCurrentQuestion(nextQuestion));
     store.dispatch(setIsCorrect(false));
     return seen.at(-1)!;

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -89,7 +89,7 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
           isOpen
           questionId={questionId}
           showYourScore
-          title={inOwnTerms(assignment.rubricFeedbackEvaluationHeading, { index: scored + 1 })}
+          title={fillTerms(assignment.rubricFeedbackEvaluationHeading, { index: scored + 1 })}
           usersRubricGrades={evaluations[scored].usersRubricGrades}
           onClose={() => setScored(-1)}
         />

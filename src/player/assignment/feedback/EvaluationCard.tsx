@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -32,7 +32,7 @@ export function EvaluationCard(props: EvaluationCardProps) {
       <View style={styles.top}>
         <View style={styles.headings}>
           <AppText type={TextType.SEMIBOLD} accessibilityRole="header">
-            {inOwnTerms(assignment.feedbackEvaluationHeading, { index: props.number })}
+            {fillTerms(assignment.feedbackEvaluationHeading, { index: props.number })}
           </AppText>
           <AppText type={TextType.SNORMAL} style={styles.label}>
             {`${assignment.comments}:`}

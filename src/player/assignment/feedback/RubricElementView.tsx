@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -60,7 +60,7 @@ export function RubricElementView({ element, index, showYourScore }: RubricEleme
   return (
     <View style={styles.element}>
       <AppText type={TextType.SSEMIBOLD} style={styles.label}>
-        {inOwnTerms(assignment.rubricElement, { index: index + 1 })}
+        {fillTerms(assignment.rubricElement, { index: index + 1 })}
       </AppText>
       <AppText style={styles.definition}>{rubricDefinition}</AppText>
       <View style={styles.columns}>

@@ -9,8 +9,8 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
+import { BottomBar } from '../../../ui/BottomBar';
 import { readingColumn } from '../../../ui/columns';
-import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInView } from '../../../ui/useInView';
 import { gradeText } from '../../frame/points';
@@ -58,7 +58,7 @@ export function AssignmentCardButton(props: AssignmentQuestionItemProps) {
     : { title: assignment.isGradingAllowed() ? grade : viewComments, onPress: openFeedback };
 
   return (
-    <FootBar isBare isShown={useInView()} style={styles.foot}>
+    <BottomBar isBare isShown={useInView()} style={styles.foot}>
       {isNotSubmitted || question.hasThisQuestionGradedByEvaluators() ? (
         <AppButton
           buttonNeutral
@@ -80,7 +80,7 @@ export function AssignmentCardButton(props: AssignmentQuestionItemProps) {
           />
         </View>
       )}
-    </FootBar>
+    </BottomBar>
   );
 }
 

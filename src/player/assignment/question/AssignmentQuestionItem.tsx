@@ -1,7 +1,7 @@
 import { type ComponentRef, type Ref, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -57,7 +57,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
         contentContainerStyle={[styles.content, isTyping && { paddingBottom: height / 2 }]}
       >
         <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.number}>
-          {inOwnTerms(activity.quiz.questionNumber, {
+          {fillTerms(activity.quiz.questionNumber, {
             index: number,
             total: assignment.assignmentQuestions.length,
           })}
@@ -103,7 +103,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
           isOpen
           questionId={question.questionId}
           showYourScore={false}
-          title={inOwnTerms(activity.assignment.gradingCriteriaQuestion, { index: number })}
+          title={fillTerms(activity.assignment.gradingCriteriaQuestion, { index: number })}
           onClose={() => setAreCriteriaOpen(false)}
         />
       )}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -20,7 +20,7 @@ export function GradingHeader({ maxPoint, onShowCriteria }: GradingHeaderProps) 
   return (
     <View style={styles.row}>
       <AppText type={TextType.SSEMIBOLD} style={styles.points}>
-        {inOwnTerms(assignment.pointsWithNumber, { points: pointsText(maxPoint) })}
+        {fillTerms(assignment.pointsWithNumber, { points: pointsText(maxPoint) })}
       </AppText>
       <Touchable onPress={onShowCriteria} style={styles.link} testID="assignment-criteria">
         <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.linkText}>

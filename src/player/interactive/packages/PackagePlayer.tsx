@@ -8,7 +8,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
-import { KeyboardRoom } from '../../../ui/KeyboardRoom';
+import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { openLink } from '../../../ui/openLink';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInsets } from '../../../ui/useInsets';
@@ -39,7 +39,7 @@ export function PackagePlayer(props: PackageProps) {
   const [isFullScreen, setIsFullScreen] = useState(false);
   const header = usePackageHeader();
 
-  const channel = usePackageChannel(isOutside, (text) => content.hear(text));
+  const channel = usePackageChannel(isOutside, (text) => content.handleMessage(text));
   const content = usePackage(props, {
     isOutside,
     send: (text) => {
@@ -75,7 +75,7 @@ export function PackagePlayer(props: PackageProps) {
       <WebPage
         ref={page}
         url={launchUrl}
-        onMessage={content.hear}
+        onMessage={content.handleMessage}
         messageOrigins={isXAPI ? '*' : undefined}
         onScroll={header.onScroll}
         onError={header.bringBack}
@@ -96,7 +96,7 @@ export function PackagePlayer(props: PackageProps) {
   return (
     <View style={styles.player}>
       <View style={[styles.content, isFullScreen ? styles.wholeScreen : room]}>
-        <KeyboardRoom style={styles.content}>{showContent()}</KeyboardRoom>
+        <AppKeyboardAvoidingView style={styles.content}>{showContent()}</AppKeyboardAvoidingView>
       </View>
       {isFullScreen ? (
         <AppImage

@@ -4,7 +4,7 @@ import { useLater } from '../../../ui/useLater';
 import type { OpenActivity } from '../../ActivityLoader';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useCompletion } from '../../useCompletion';
-import { type InteractiveDetails, notePackageUsage } from '../requests';
+import { type InteractiveDetails, rememberPackageUsage } from '../requests';
 import { useContinuedVisit } from '../useContinuedVisit';
 import { ActivityInteractiveUsageAnalyticsModel } from './ActivityInteractiveUsageAnalyticsModel';
 import { readStatement } from './readStatement';
@@ -54,7 +54,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
 
   useContinuedVisit(props, {
     earlier: model.lastUsageAnalytics,
-    note: notePackageUsage,
+    remember: rememberPackageUsage,
     // Packaged content is saved without its module's id and origin.
     isHostedModule: undefined,
     moduleId: undefined,
@@ -122,7 +122,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     },
   };
 
-  const hear = (text: unknown) => {
+  const handleMessage = (text: unknown) => {
     const statement = readStatement(text);
     if (!statement) return;
     if (Object.hasOwn(handlers, statement.type)) {
@@ -135,5 +135,5 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     if (!details.isComplete && model.isUsageComplete() && isScoreUpdated) void save();
   };
 
-  return { ...completion, hear, canComplete: completion.isComplete || isDone, isClosing };
+  return { ...completion, handleMessage, canComplete: completion.isComplete || isDone, isClosing };
 }

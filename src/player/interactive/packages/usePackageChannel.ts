@@ -14,7 +14,7 @@ const log = (error: unknown) =>
 export function usePackageChannel(isNeeded: boolean, onMessage: (text: unknown) => void) {
   const [channelName] = useState(randomUUID);
   const client = useRef<ChannelClient | null>(null);
-  const hear = useEffectEvent(onMessage);
+  const handleMessage = useEffectEvent(onMessage);
 
   useEffect(() => {
     if (!isNeeded) return;
@@ -23,7 +23,7 @@ export function usePackageChannel(isNeeded: boolean, onMessage: (text: unknown) 
       if (!isOpen) return;
       const opened = createChannelClient({ ...AppHelper.getPubnubKey(), uuid: Date.now() });
       opened.addListener(({ publisher, message }) => {
-        if (isOpen && publisher !== opened.uuid) hear(message);
+        if (isOpen && publisher !== opened.uuid) handleMessage(message);
       });
       opened.subscribe({ channels: [channelName] });
       client.current = opened;

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { steadyTime } from '../../../core/dates/measuredTime';
+import { monotonicTime } from '../../../core/dates/measuredTime';
 import type { PageScroll } from '../../../ui/pageScroll';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import { ANIMATION_DURATION, SCROLL_DIRECTION } from '../../activityLayout';
@@ -19,7 +19,7 @@ export function usePackageHeader() {
   const turn = useRef(0);
   const changedAt = useRef(Number.NEGATIVE_INFINITY);
   const show = (next: boolean) => {
-    if (next !== isShown) changedAt.current = steadyTime();
+    if (next !== isShown) changedAt.current = monotonicTime();
     setShown(next);
   };
 
@@ -27,7 +27,7 @@ export function usePackageHeader() {
     const { DOWN, UP, UN_DETERMINED } = SCROLL_DIRECTION;
     const direction = ActivityPlayerHelpers.findDirectionOfSwipe(offset, turn.current);
     // The new room moves the page a little, also against the finger.
-    const isMoved = steadyTime() - changedAt.current < ANIMATION_DURATION;
+    const isMoved = monotonicTime() - changedAt.current < ANIMATION_DURATION;
     if (isMoved || direction !== UN_DETERMINED) turn.current = offset;
     if (offset <= 0) show(true);
     else if (isMoved) return;

@@ -6,8 +6,8 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { originOf } from '../../../core/session/trustedOrigins';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
-import { KeyboardRoom } from '../../../ui/KeyboardRoom';
 import { openLink } from '../../../ui/openLink';
 import { useInsets } from '../../../ui/useInsets';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
@@ -54,7 +54,7 @@ export function WebLinkPage(props: WebLinkProps) {
         isComplete={link.isComplete}
         onComplete={link.press}
       />
-      <KeyboardRoom style={styles.page}>
+      <AppKeyboardAvoidingView style={styles.page}>
         {originOf(url) ? (
           <WebPage
             ref={page}
@@ -80,7 +80,7 @@ export function WebLinkPage(props: WebLinkProps) {
             text={common.emptyView.sorryWeAreLost}
           />
         )}
-      </KeyboardRoom>
+      </AppKeyboardAvoidingView>
       <ActivityFooter
         {...link.footer}
         show={canShowFooter && (props.canAccessNextActivityWithRespectToRigidFlow || canShowFooterNavigation)}

@@ -4,7 +4,7 @@ import { OrientationHelper } from '../../../ui/OrientationHelper';
 import { ActivityLoader } from '../../ActivityLoader';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { getYoutubeActivityDetails } from '../requests';
-import { YoutubeFilm } from './YoutubeFilm';
+import { YoutubeVideo } from './YoutubeVideo';
 
 /** A YouTube video that continues where the learner stopped. */
 export function YoutubeActivityView(props: ActivityPlayerProps) {
@@ -15,7 +15,7 @@ export function YoutubeActivityView(props: ActivityPlayerProps) {
   }, []);
   return (
     <ActivityLoader player={props} load={getYoutubeActivityDetails} needsConnection leavesAtOnce>
-      {(open) => <YoutubeFilm {...props} {...open} key={open.details.analyticsId} />}
+      {(open) => <YoutubeVideo {...props} {...open} key={open.details.analyticsId} />}
     </ActivityLoader>
   );
 }

@@ -7,7 +7,7 @@ import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { useCompletion } from '../../useCompletion';
-import { noteWatching, openNextRecord, readWatching, type YoutubeDetails } from '../requests';
+import { openNextRecord, readWatching, rememberWatching, type YoutubeDetails } from '../requests';
 import { useContinuedVisit } from '../useContinuedVisit';
 
 export type YoutubeProps = ActivityPlayerProps & OpenActivity<YoutubeDetails>;
@@ -52,7 +52,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
 
   useContinuedVisit(props, {
     earlier,
-    note: noteWatching,
+    remember: rememberWatching,
     ignoreResumeOnForeground: true,
     updateCurrentUsageAnalytics: async () => {
       const totalWatchTime = watchedSeconds();

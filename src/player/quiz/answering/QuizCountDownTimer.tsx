@@ -16,7 +16,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useCountDownTimer } from '../../../ui/useCountDownTimer';
 import { useInsets } from '../../../ui/useInsets';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 import { useTimeWarning } from '../../../ui/useTimeWarning';
 import { TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
@@ -38,7 +38,7 @@ export function QuizCountDownTimer(props: QuizCountDownTimerProps) {
     countDownDuration: allowedDuration,
     onCountDownComplete: props.onTimeUpNotification,
   });
-  const remaining = useNewest(remainingDuration);
+  const remaining = useLatest(remainingDuration);
   useImperativeHandle(ref, () => ({ getCurrentTime: () => remaining.current }), []);
 
   const { top } = useInsets();

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { FlatList, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -64,11 +64,11 @@ export function QuizDirectNavigationView(props: QuizDirectNavigationViewProps) {
       style={[styles.box, { maxHeight: height * 0.8 }]}
     >
       <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
-        {inOwnTerms(quiz.totalQuestions, { count: questions.length })}
+        {fillTerms(quiz.totalQuestions, { count: questions.length })}
       </AppText>
       <View style={styles.counters}>
-        <Counter isAnswered text={inOwnTerms(quiz.answeredCount, { count: answered.length })} />
-        <Counter isAnswered={false} text={inOwnTerms(quiz.unAnsweredCount, { count: unanswered.length })} />
+        <Counter isAnswered text={fillTerms(quiz.answeredCount, { count: answered.length })} />
+        <Counter isAnswered={false} text={fillTerms(quiz.unAnsweredCount, { count: unanswered.length })} />
       </View>
       <FlatList
         data={questions}
@@ -76,7 +76,7 @@ export function QuizDirectNavigationView(props: QuizDirectNavigationViewProps) {
         style={styles.list}
         renderItem={({ item: question, index }) => {
           const isAnswered = question.isAnswered();
-          const label = inOwnTerms(quiz.unAnsweredQuestionCount, { count: index + 1 });
+          const label = fillTerms(quiz.unAnsweredQuestionCount, { count: index + 1 });
           return (
             <Touchable
               onPress={() => {

@@ -9,7 +9,7 @@ import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import { ANIMATION_DURATION, SCROLL_DIRECTION, TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
 import { VerticalCarousel, type VerticalCarouselHandle } from '../../carousel/VerticalCarousel';
@@ -38,12 +38,12 @@ const NEAR_CARDS = 5;
 
 /** Returns the same object at every render. Its functions call those of the newest `actions`. */
 function useSteady(actions: QuestionCardActions): QuestionCardActions {
-  const newest = useNewest(actions);
+  const latest = useLatest(actions);
   const [steady] = useState<QuestionCardActions>(() => ({
-    onSubmitQuiz: () => newest.current.onSubmitQuiz(),
-    onNavigateToNextQuestion: () => newest.current.onNavigateToNextQuestion(),
-    onPressQuestionList: () => newest.current.onPressQuestionList(),
-    showAnswerAllQuestionsMessage: () => newest.current.showAnswerAllQuestionsMessage(),
+    onSubmitQuiz: () => latest.current.onSubmitQuiz(),
+    onNavigateToNextQuestion: () => latest.current.onNavigateToNextQuestion(),
+    onPressQuestionList: () => latest.current.onPressQuestionList(),
+    showAnswerAllQuestionsMessage: () => latest.current.showAnswerAllQuestionsMessage(),
   }));
   return steady;
 }

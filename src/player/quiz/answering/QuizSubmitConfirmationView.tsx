@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -26,8 +26,8 @@ function messageOf(unanswered: number[]): string {
   if (unanswered.length === 0) return submitConfirmation;
   const missing =
     unanswered.length === 1
-      ? inOwnTerms(unansweredQuestion, { unansweredQuestion: unanswered[0] })
-      : inOwnTerms(unansweredQuestions, { unansweredQuestions: unanswered.join(', ') });
+      ? fillTerms(unansweredQuestion, { unansweredQuestion: unanswered[0] })
+      : fillTerms(unansweredQuestions, { unansweredQuestions: unanswered.join(', ') });
   return missing + submitConfirmation;
 }
 

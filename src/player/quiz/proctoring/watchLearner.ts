@@ -1,4 +1,4 @@
-import { steadyTime } from '../../../core/dates/measuredTime';
+import { monotonicTime } from '../../../core/dates/measuredTime';
 import { files } from '../../../platform/files';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 import type { FaceValidation, LearnerPhoto } from './proctoringRequests';
@@ -27,7 +27,7 @@ export function watchLearner({ quizId, takePicture, onPicture, onResult }: Watch
     const picture = await takePicture().catch(() => null);
     if (!picture) return 1;
     if (isOn) onPicture(picture);
-    const askedAt = steadyTime();
+    const askedAt = monotonicTime();
     try {
       const { response_dict: result } = await QuizParticipantApi.validateFace(quizId, picture);
       if (isOn) onResult(result);
@@ -36,7 +36,7 @@ export function watchLearner({ quizId, takePicture, onPicture, onResult }: Watch
     } finally {
       files.delete(picture.uri).catch(() => undefined);
     }
-    const taken = Math.floor((steadyTime() - askedAt) / SECOND);
+    const taken = Math.floor((monotonicTime() - askedAt) / SECOND);
     return Math.max(SECONDS_BETWEEN - taken, 0);
   };
   const goOn = async () => {

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -14,7 +14,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useLater } from '../../../ui/useLater';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 import { useCardScroller } from '../../carousel/useCardScroller';
 import { questionName } from '../../questionName';
 import { QuizActivityQuestionItem } from './QuizActivityQuestionItem';
@@ -60,9 +60,9 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
   const later = useLater();
 
   // Give the options the same functions at every render, so that they re-render only when they change.
-  const newest = useNewest(props);
+  const latest = useLatest(props);
   const changeAnswer = useRef((optionNumber: number) =>
-    newest.current.selectionChange(optionNumber, newest.current.questionIdentifier),
+    latest.current.selectionChange(optionNumber, latest.current.questionIdentifier),
   ).current;
   const showFullScreenImage = useRef((src: string) => picture.current?.open(src)).current;
   const showExplanationImage = (src: string) => {
@@ -88,7 +88,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
         {!isFromVideoActivity && (
           <View style={styles.heading}>
             <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.number}>
-              {inOwnTerms(quiz.questionNumber, {
+              {fillTerms(quiz.questionNumber, {
                 index: questionIdentifier + 1,
                 total: props.totalNoOfQuestions,
               })}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { ParticipantAnswerData } from '../../../models/quiz/QuizQuestionAnswer';
@@ -29,7 +29,7 @@ export function QuizAnswerStatusMessageView({
   participantMultiAnswers: { answers },
 }: QuizAnswerStatusMessageViewProps) {
   const { correctAnswer, answerWas, allWrong } = CurrentLanguage.Language.activity.quiz;
-  const chosen = answers.length > 0 ? inOwnTerms(answerWas, { answerString: lettersOf(answers) }) : allWrong;
+  const chosen = answers.length > 0 ? fillTerms(answerWas, { answerString: lettersOf(answers) }) : allWrong;
   const verdict = isRight ? correctAnswer : chosen;
   // If the question was already revealed when it opened, screen readers have announced the verdict before.
   const [isOld] = useState(isRevealing);

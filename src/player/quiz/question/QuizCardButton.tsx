@@ -4,10 +4,10 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
+import { BottomBar } from '../../../ui/BottomBar';
 import { readingColumn } from '../../../ui/columns';
 import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
-import { FootBar } from '../../../ui/FootBar';
 import { useInView } from '../../../ui/useInView';
 import { useReadingPause } from '../../useReadingPause';
 
@@ -75,7 +75,7 @@ export function QuizCardButton(props: QuizCardButtonProps) {
   const isVerdictNew = useReadingPause(Number(props.isRevealing ?? false));
   const { activity, common } = CurrentLanguage.Language;
   return (
-    <FootBar isBare isShown={useInView()} style={styles.foot}>
+    <BottomBar isBare isShown={useInView()} style={styles.foot}>
       <AppButton
         buttonNeutral
         touchableStyle={readingColumn}
@@ -95,7 +95,7 @@ export function QuizCardButton(props: QuizCardButtonProps) {
           onPositive={props.onNavigateToNextQuestion}
         />
       )}
-    </FootBar>
+    </BottomBar>
   );
 }
 

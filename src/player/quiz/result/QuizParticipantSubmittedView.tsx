@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -56,7 +56,7 @@ function askForReattempt(onProceed: () => void) {
   }
   AppAlert.show({
     title: common.confirm,
-    message: inOwnTerms(activity.quiz.reAttemptProceed),
+    message: fillTerms(activity.quiz.reAttemptProceed),
     positiveText: common.proceedText,
     onPositive: onProceed,
     negativeText: common.cancelText,

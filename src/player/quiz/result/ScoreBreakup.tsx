@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -28,7 +28,7 @@ function Level({ level }: { level: DifficultyLevelRow }) {
       <View style={styles.line}>
         <AppText type={TextType.SSEMIBOLD}>{`${level.text} - ${level.totalCount}`}</AppText>
         <AppText type={TextType.SSEMIBOLD} numberOfLines={1} adjustsFontSizeToFit style={styles.score}>
-          {inOwnTerms(quiz.scoreWithScoreText, { score: pointsText(level.score) })}
+          {fillTerms(quiz.scoreWithScoreText, { score: pointsText(level.score) })}
         </AppText>
       </View>
       <View style={styles.line}>

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 
 export interface QuizResult {
@@ -28,5 +28,5 @@ export function reattemptTitle({ quizSettings, attemptCount, hasUserPassed }: Qu
   if (reattemptsAllowed === -1) return canBeatScore ? quiz.beatScoreText : quiz.reAttempt;
   const reAttemptCount = reattemptsAllowed - attemptCount;
   const label = reAttemptCount === 1 ? quiz.attempt_1 : quiz.attempt_n;
-  return inOwnTerms(canBeatScore ? quiz.beatCountLeft : quiz.reAttemptCount, { label, reAttemptCount });
+  return fillTerms(canBeatScore ? quiz.beatCountLeft : quiz.reAttemptCount, { label, reAttemptCount });
 }

@@ -1,6 +1,6 @@
-import { oneAfterAnother } from '../../../core/lib/oneAfterAnother';
+import { createTaskQueue } from '../../../core/lib/createTaskQueue';
 import { hasReply, isRefusal } from '../../../core/requests/failures';
-import { refusalOf } from '../../../core/requests/refuseNo';
+import { refusalOf } from '../../../core/requests/throwIfRefused';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { ViewType } from '../quizTypes';
@@ -12,9 +12,9 @@ import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import type { QuizStore } from '../state/quizStore';
 import { revealFlags } from '../state/revealFlags';
 import { deviceSession } from './deviceSession';
-import { tellSaveFailed, tellSubmitFailed } from './failureNotices';
+import { showSaveFailure, showSubmitFailure } from './failureNotices';
 import { nextStep } from './nextStep';
-import { noteResult } from './ownResult';
+import { rememberResult } from './ownResult';
 
 /** A choice that the server does not have yet. */
 interface Unsent {
@@ -41,7 +41,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
    * and are not noted here.
    */
   const refused = new Set<string>();
-  const inTurn = oneAfterAnother();
+  const inTurn = createTaskQueue();
   let submission: Promise<void> | null = null;
   let busy = 0;
   let time = new ActiveTime();
@@ -200,7 +200,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     dispatch(quizBaseSliceActions.updateIsMarkAsComplete(isComplete));
     dispatch(questionViewSliceActions.toggleIsShowExplanation(false));
     dispatch(quizBaseSliceActions.updateViewType(ViewType.ResultView));
-    noteResult(quizBaseState, result);
+    rememberResult(quizBaseState, result);
     await deviceSession.forget(quizBaseState.quizId);
   };
 
@@ -211,7 +211,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       try {
         await handIn();
       } catch {
-        tellSubmitFailed(getState().questionViewState.isTimeOver, onSubmitAllQuiz);
+        showSubmitFailure(getState().questionViewState.isTimeOver, onSubmitAllQuiz);
       } finally {
         submission = null;
         dispatch(questionViewSliceActions.toggleIsSubmitting(false));
@@ -233,7 +233,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         isTaken = false;
         // If the quiz reveals the right answers, saving the last one does not hand it in.
         if (!isGivenUp(failure, question) || (isLastQuestion && isRevealAnswer)) {
-          tellSaveFailed();
+          showSaveFailure();
           return;
         }
       }
@@ -287,7 +287,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       await submission;
       await sendMissing(false);
       const isAnswerLost = [...unsent.values()].some((one) => one.isToBeSaved && isAnswered(one.question));
-      if (isAnswerLost) tellSaveFailed();
+      if (isAnswerLost) showSaveFailure();
     },
   };
 }

@@ -8,12 +8,12 @@ const advice = () => {
   return AppHelper.getOnlineStatus() ? somethingWentWrong : offlineMessage;
 };
 
-export const tellSaveFailed = () =>
+export const showSaveFailure = () =>
   showFailureBriefly(
     AppHelper.getOnlineStatus() ? CurrentLanguage.Language.quizRevamp.alert.saveFailed : advice(),
   );
 
-export function tellSubmitFailed(isTimeOver: boolean, retry: () => void) {
+export function showSubmitFailure(isTimeOver: boolean, retry: () => void) {
   const { common, quizRevamp } = CurrentLanguage.Language;
   showAlert({
     title: isTimeOver ? quizRevamp.alert.timeUp : quizRevamp.alert.submitFailed,

@@ -1,4 +1,4 @@
-import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../../../core/requests/ownWrites';
+import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../../../core/requests/ownWrites';
 import type { ResultRecord, StatusRecord } from '../records';
 import type { AttemptAddress } from '../requests';
 
@@ -13,8 +13,8 @@ const countAttempts = (result: StatusRecord['lastQuizResult']) => result?.summar
  * Remembers the result of a quiz that was handed in. For some seconds, the server may still call it under way,
  * and the device no longer has the session of that attempt: it would seem to be that of another device.
  */
-export const noteResult = (place: Place, result: ResultRecord) =>
-  noteOwnWrite<StatusRecord>(placeOf(place), (status) => {
+export const rememberResult = (place: Place, result: ResultRecord) =>
+  rememberOwnWrite<StatusRecord>(placeOf(place), (status) => {
     const { isProcessing, isStarting, lastQuizResult } = status;
     // The session of this attempt is gone, so what is under way on this device is the next one.
     if (isStarting) return status;

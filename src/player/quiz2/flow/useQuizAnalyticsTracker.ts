@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityTypes } from '../../../core/activityTypes';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { AnalyticsTracker } from '../../analytics/AnalyticsTracker';
 import type { Leaving } from '../../useLeaveActivity';
@@ -27,7 +27,7 @@ function isCompletionMissing({ quizBaseState, questionViewState }: QuizRootState
 export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Leaving) {
   const { state, store, answering } = useQuizStore();
   // A module may open a quiz that is open already: the player then stays and gets new props.
-  const newest = useNewest(player);
+  const latest = useLatest(player);
   const { analyticsId, viewType, isReviewQuestions } = state.quizBaseState;
   const isAnswering = viewType === ViewType.QuestionsView && !isReviewQuestions;
 
@@ -55,7 +55,7 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
       }),
       onSaved: ({ markComplete }) => {
         if (!markComplete) return;
-        const { activityId, displayedActivityId, onUpdateActivityConsumed } = newest.current;
+        const { activityId, displayedActivityId, onUpdateActivityConsumed } = latest.current;
         onUpdateActivityConsumed(activityId, activityId, displayedActivityId);
       },
       analyticsId,

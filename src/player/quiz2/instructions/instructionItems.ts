@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
 import type { InstructionsRecord } from '../records';
 
@@ -22,7 +22,7 @@ export function getQuizTypeInstructionUIConfig(
   const questionLabel = getQuestionLabel(totalQuestions);
   return {
     svg: SvgAssets.quizTimed,
-    instructionText: inOwnTerms(text, { totalQuestions, quizLimitMinutes, questionLabel }),
+    instructionText: fillTerms(text, { totalQuestions, quizLimitMinutes, questionLabel }),
   };
 }
 
@@ -33,7 +33,7 @@ export function getSectionDetailsInstructionUIConfig(
 ): Instruction {
   const { numberOfSections, numberOfQuestionsInSection, and } = texts();
   const phrases = sectionSummary.map(({ name, totalQuestion }) =>
-    inOwnTerms(numberOfQuestionsInSection, {
+    fillTerms(numberOfQuestionsInSection, {
       sectionName: name,
       totalQuestion,
       questionLabel: getQuestionLabel(totalQuestion),
@@ -43,7 +43,7 @@ export function getSectionDetailsInstructionUIConfig(
   const list = phrases.length > 0 ? `${phrases.join(', ')} ${and} ${last}` : last;
   return {
     svg: SvgAssets.quizSection,
-    instructionText: `${inOwnTerms(numberOfSections, { totalSections })} ${list}.`,
+    instructionText: `${fillTerms(numberOfSections, { totalSections })} ${list}.`,
   };
 }
 

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AlertModal, AlertModalType } from '../controls/AlertModal';
 import { useQuizStore } from '../state/QuizV2Provider';
@@ -23,7 +23,7 @@ export function QuestionAlert({ onSubmitQuiz, modalRef }: QuestionAlertProps) {
     ? { message: alert.quizSubmitConfirmation, yes: common.yesText, no: common.noText }
     : quizBaseState.quizSettings.allQuestionsMandatory
       ? {
-          message: inOwnTerms(alert.quizMandatoryAnswerAlert, {
+          message: fillTerms(alert.quizMandatoryAnswerAlert, {
             unAnsweredQuestionsCount: getUnAnsweredQuestionsCount(
               withPendingChoice(questions, selectedQuestion),
             ),

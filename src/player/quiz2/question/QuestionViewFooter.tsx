@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { SecondTapShield } from '../../../ui/dialogs/SecondTapShield';
-import { FootBar } from '../../../ui/FootBar';
+import { BottomBar } from '../../../ui/BottomBar';
+import { DoubleTapShield } from '../../../ui/dialogs/DoubleTapShield';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { useReadingPause } from '../../useReadingPause';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
@@ -55,7 +55,7 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
   const { colors } = useTheme();
   const { disableNext, disablePrevious, nextButtonText } = useQuizNavigationState();
   return (
-    <FootBar isBare style={[styles.row, disablePrevious && styles.first]}>
+    <BottomBar isBare style={[styles.row, disablePrevious && styles.first]}>
       {!disablePrevious && (
         <AnimatedButton
           type={AnimatedButtonType.Secondary}
@@ -74,8 +74,8 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
         testID="themed-quiz-next"
       />
       {/* The next question has the same buttons, so an accidental second tap would skip it. */}
-      <SecondTapShield key={activeQuestionId} />
-    </FootBar>
+      <DoubleTapShield key={activeQuestionId} />
+    </BottomBar>
   );
 }
 

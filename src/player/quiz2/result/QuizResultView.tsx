@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import happyFanfare from '../../../../assets/sounds/happy_fanfare.mp3';
 import softFail from '../../../../assets/sounds/soft_fail.mp3';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
@@ -29,7 +29,7 @@ function useFurtherStep() {
   const { reAttempt, reviewQuestions } = CurrentLanguage.Language.quizRevamp.result;
   if (visibilityOfReAttemptButton) {
     return {
-      title: inOwnTerms(reAttempt, { reAttemptCount: leftAttempts ?? 0 }),
+      title: fillTerms(reAttempt, { reAttemptCount: leftAttempts ?? 0 }),
       onPress: () => dispatch(quizBaseSliceActions.updateViewType(ViewType.InstructionView)),
     };
   }
@@ -121,7 +121,7 @@ export function QuizResultView({ onBack }: { onBack: () => void }) {
         )}
         <AnimatedButton
           type={AnimatedButtonType.Primary}
-          title={inOwnTerms(texts.backToModule)}
+          title={fillTerms(texts.backToModule)}
           numberOfLines={2}
           onPress={onBack}
           containerStyle={styles.button}

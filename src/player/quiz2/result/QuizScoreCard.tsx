@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
 import type { AttemptSummary } from '../records';
@@ -53,7 +53,7 @@ export function QuizScoreCard({ lastAttemptedResult: result }: { lastAttemptedRe
       ]}
     >
       <AppText type={TextType.SNORMAL} style={{ color: colors.textColor }}>
-        {inOwnTerms(questionAttempted, { attempted: total - (result.unansweredCount ?? 0), total })}
+        {fillTerms(questionAttempted, { attempted: total - (result.unansweredCount ?? 0), total })}
       </AppText>
       <CountRow
         count={result.correctCount ?? 0}

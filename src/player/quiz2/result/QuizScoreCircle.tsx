@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -54,7 +54,7 @@ export function QuizScoreCircle(props: QuizScoreCircleProps) {
               {`${percentage ?? 0}%`}
             </AppText>
             <AppText type={TextType.SSEMIBOLD} style={color}>
-              {inOwnTerms(CurrentLanguage.Language.quizRevamp.scoreOutOf, {
+              {fillTerms(CurrentLanguage.Language.quizRevamp.scoreOutOf, {
                 score: score ?? 0,
                 maxScore: maxScore ?? 0,
               })}

@@ -6,7 +6,7 @@ import { signInWith } from '../../../../test/signInWith';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
-import { statusBarGrounds } from '../../../ui/statusBarGrounds';
+import { statusBarBackgrounds } from '../../../ui/statusBarBackgrounds';
 import { StackScreenHeader, type StackScreenHeaderHandle } from './StackScreenHeader';
 
 beforeEach(() => signInWith({}));
@@ -117,7 +117,7 @@ test('on iPhones, the clock is dark over an open search, also when the list has 
   render(<StatusBarConfiguration />);
   const look = (isOpen: boolean) => {
     act(() => ref.current!.toggleSearch(isOpen));
-    return statusBarGrounds.get().at(-1)?.style;
+    return statusBarBackgrounds.get().at(-1)?.style;
   };
   expect([look(true), look(false)]).toEqual(['dark', 'light']);
 });

@@ -16,10 +16,10 @@ import { BetaTag } from '../../../ui/BetaTag';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
-import { useNewest } from '../../../ui/useNewest';
+import { useLatest } from '../../../ui/useLatest';
 import { loadable } from '../../loadable';
 import type { ScreenProps } from '../../registry';
-import { useLateBox } from '../../useLateBox';
+import { useLazyBox } from '../../useLazyBox';
 import { deepLinkBack } from './backRules';
 import { HEADER_HEIGHT } from './commonHeader';
 import { HeaderActionIcon } from './HeaderActionIcon';
@@ -37,7 +37,7 @@ interface StackScreenHeaderProps extends ScreenProps {
 
 const loadFilters = async () => (await import('../../../ui/filters/AppTwoLevelFilters')).AppTwoLevelFilters;
 
-function FilterPanel({ params, box }: { params: Record<string, any>; box: ReturnType<typeof useLateBox> }) {
+function FilterPanel({ params, box }: { params: Record<string, any>; box: ReturnType<typeof useLazyBox> }) {
   const AppTwoLevelFilters = loadable<any>(loadFilters, { isQuiet: true });
   // Screens leave their categories as they were, without what was chosen.
   const [applied, setApplied] = useState<FilterCategory[] | null>(null);
@@ -92,9 +92,9 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
   const { top } = useSafeAreaInsets();
   const params = props.route.params ?? {};
   const [search, setSearch] = useState({ isOpen: false, isAnimated: false });
-  const filters = useLateBox();
+  const filters = useLazyBox();
 
-  const newest = useNewest(params);
+  const latest = useLatest(params);
   const frame = useRef(0);
   useEffect(() => () => cancelAnimationFrame(frame.current), []);
 
@@ -110,7 +110,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
   const clear = () => {
     frame.current = requestAnimationFrame(() => {
       setSearch({ isOpen: false, isAnimated: true });
-      newest.current.clearSearch?.();
+      latest.current.clearSearch?.();
     });
   };
   const actions = headerActions(params, {

@@ -24,7 +24,7 @@ export const screenBack =
   };
 
 /** Before going back, calls a function from the route's parameters, by which the opener hears of it. */
-export const tellThen =
+export const callThen =
   (callback: string, rule: BackRule): BackRule =>
   (props) => {
     props.route.params?.[callback]?.();

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 
@@ -73,7 +73,7 @@ export function headerActions(params: Record<string, any>, operations: HeaderOpe
         key: 'Information-Icon',
         icon: ImageAssets.information,
         label: header.information,
-        hint: inOwnTerms(module.timePeriodTooltipInfoText),
+        hint: fillTerms(module.timePeriodTooltipInfoText),
       },
     ],
     [

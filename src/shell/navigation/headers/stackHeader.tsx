@@ -2,7 +2,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { StringTable } from '../../../core/languages/en';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontSizes } from '../../../core/theme/fonts';
@@ -26,7 +26,7 @@ export const stackHeader =
   (props: ScreenProps): StackNavigationOptions => {
     const given = titleParam && props.route.params?.[titleParam];
     return {
-      title: given || inOwnTerms(text?.(CurrentLanguage.Language)),
+      title: given || fillTerms(text?.(CurrentLanguage.Language)),
       ...(isLarge && { headerTitleStyle: [CommonStyles.headerTitleStyle, { fontSize: FontSizes.LARGE }] }),
       ...(back !== undefined && {
         headerLeft: () =>

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { showAlert } from '../../../core/notices';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
@@ -106,8 +106,8 @@ export function AudiencePicker(props: AudiencePickerProps) {
 
   const openTargets = () => {
     if (targets?.items.length) list.current?.open();
-    else if (PlatformHelper.isiOS()) showAlert({ message: inOwnTerms(targets?.nothing) });
-    else showFailure(inOwnTerms(targets?.nothing));
+    else if (PlatformHelper.isiOS()) showAlert({ message: fillTerms(targets?.nothing) });
+    else showFailure(fillTerms(targets?.nothing));
   };
   const navigateToUserSelection = () =>
     openOverOwnScreen(navigation, RouteNames.USER_SELECTION_LIST, {
@@ -137,7 +137,7 @@ export function AudiencePicker(props: AudiencePickerProps) {
       />
       {targets && (
         <Choice
-          text={targets.items.find(({ id }) => id === contextId)?.display ?? inOwnTerms(targets.placeholder)}
+          text={targets.items.find(({ id }) => id === contextId)?.display ?? fillTerms(targets.placeholder)}
           onPress={openTargets}
           testID="post-target"
         />
@@ -164,7 +164,7 @@ export function AudiencePicker(props: AudiencePickerProps) {
       />
       <AppDropdown
         modalRef={list}
-        title={inOwnTerms(targets?.title)}
+        title={fillTerms(targets?.title)}
         data={targets?.items ?? []}
         activeId={contextId}
         backdropColor={CurrentTheme.Theme.BLACK}

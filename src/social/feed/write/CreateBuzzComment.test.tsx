@@ -24,11 +24,11 @@ vi.mock('../../AudioRecordView', () => ({
     return null;
   },
 }));
-const { useLeaveQuestion } = vi.hoisted(() => ({ useLeaveQuestion: vi.fn() }));
-vi.mock('../../../ui/useLeaveQuestion', () => ({
-  useLeaveQuestion,
-  useRestartQuestion: () => undefined,
-  beginRestartQuestion: () => () => undefined,
+const { useLeaveConfirmation } = vi.hoisted(() => ({ useLeaveConfirmation: vi.fn() }));
+vi.mock('../../../ui/useLeaveConfirmation', () => ({
+  useLeaveConfirmation,
+  useRestartConfirmation: () => undefined,
+  startRestartConfirmation: () => () => undefined,
 }));
 
 const server = fakeServer();
@@ -98,7 +98,7 @@ it('keeps files and a recording that could not be uploaded, and sends them again
   press('comment-record');
   act(() => parts.recorder.stopRecording('/note.aac', true));
   await screen.findByTestId('comment-clip');
-  expect(useLeaveQuestion).toHaveBeenLastCalledWith(true);
+  expect(useLeaveConfirmation).toHaveBeenLastCalledWith(true);
   server.answer('getBuzzPostComments', {});
   accept();
   const withdraw = vi.spyOn(Snackbar, 'withdraw');
@@ -110,7 +110,7 @@ it('keeps files and a recording that could not be uploaded, and sends them again
     ['/a.pdf', '/note.aac'],
   ]);
   expect(screen.queryByTestId('comment-clip')).toBeNull();
-  expect(useLeaveQuestion).toHaveBeenLastCalledWith(false);
+  expect(useLeaveConfirmation).toHaveBeenLastCalledWith(false);
 });
 
 it('asks first when files turn a reply into a comment', async () => {
@@ -133,7 +133,7 @@ it('removes files from an edited comment before it adds new ones', async () => {
   const commentAttachments = [{ attachmentId: 31, fileUrl: 'https://files.test/old.pdf' }];
   const commentToEdit = { commentId: 9, authorId: 7, textComment: 'Look', commentAttachments };
   render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));
-  expect(useLeaveQuestion).toHaveBeenLastCalledWith(false);
+  expect(useLeaveConfirmation).toHaveBeenLastCalledWith(false);
   press('comment-attach');
   fireEvent.click(await screen.findByText('Files (1)'));
   const alert = vi.spyOn(AppAlert, 'show').mockImplementation(({ onNegative }) => onNegative?.());

@@ -3,7 +3,7 @@ import { Keyboard, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { showFailure, showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -14,20 +14,20 @@ import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppButton } from '../../../ui/AppButton';
+import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../../ui/AppText';
+import { BottomBar } from '../../../ui/BottomBar';
 import { readingColumn } from '../../../ui/columns';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
-import { FootBar } from '../../../ui/FootBar';
 import { FormScroll } from '../../../ui/FormScroll';
-import { KeyboardRoom } from '../../../ui/KeyboardRoom';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
 import { useIsMounted } from '../../../ui/useIsMounted';
-import { useRestartQuestion } from '../../../ui/useLeaveQuestion';
+import { useRestartConfirmation } from '../../../ui/useLeaveConfirmation';
 import { AppSharePreviewView } from '../../AppSharePreviewView';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { fetchDraft } from '../requests';
@@ -72,7 +72,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   /** Nothing was changed here: saving could overwrite what another device has saved in this draft. */
   const isAsStored =
     !isKept && !hasChanged && audience === start.audience && canSendEmailNotification === post.copyInMail;
-  useRestartQuestion(!isEmpty && (isKept || hasChanged));
+  useRestartConfirmation(!isEmpty && (isKept || hasChanged));
   const { buzz, common, share } = CurrentLanguage.Language;
 
   const keepWritten = () => {
@@ -179,7 +179,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     AppAlert.show({
       title: common.alert.closeConfirmationText,
-      message: inOwnTerms(buzz.alert.saveDraft),
+      message: fillTerms(buzz.alert.saveDraft),
       positiveText: buzz.saveAsDraftText,
       onPositive: () => void createBuzzPost(DRAFT),
       negativeText: common.cancelText,
@@ -205,7 +205,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     { id: 'audio', icon: ImageAssets.micSVG, label: common.audioText, open: 'openAudio' },
   ] as const;
   return (
-    <KeyboardRoom style={styles.screen}>
+    <AppKeyboardAvoidingView style={styles.screen}>
       <View style={readingColumn}>
         <PIIDataProtectionInfo containerStyle={styles.notice} />
       </View>
@@ -265,7 +265,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
         )}
       </FormScroll>
       {canPost ? (
-        <FootBar isBare isLast style={styles.footer}>
+        <BottomBar isBare isLast style={styles.footer}>
           {sources.map(({ id, icon, label, open }) => (
             <AppImage
               key={id}
@@ -290,7 +290,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
             containerStyle={styles.post}
             testID="post-publish"
           />
-        </FootBar>
+        </BottomBar>
       ) : (
         <Touchable onPress={() => navigation.goBack()} style={styles.footer} testID="post-unavailable">
           <AppText style={styles.unavailable}>{common.alert.notYetAvailableInAppText}</AppText>
@@ -305,7 +305,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
         onCancel={() => confirmation.current?.close()}
         onProceed={() => void createBuzzPost(PUBLISHED)}
       />
-    </KeyboardRoom>
+    </AppKeyboardAvoidingView>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { TextInput } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -31,7 +31,7 @@ export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProp
       // The field cuts off the end of a pasted text that is too long: tell the author.
       if (text.length >= MAX_LENGTH && props.value.length < MAX_LENGTH) {
         const count = MAX_LENGTH.toLocaleString('en-GB');
-        showFailure(inOwnTerms(CurrentLanguage.Language.buzz.textIsFull, { count }));
+        showFailure(fillTerms(CurrentLanguage.Language.buzz.textIsFull, { count }));
       }
       onChangeText(text);
     }}

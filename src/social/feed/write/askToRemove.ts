@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 
 /** Asks before a file is taken off a post or a comment. */
@@ -7,7 +7,7 @@ export function askToRemove(title: string, remove: () => void) {
   const { buzz, common } = CurrentLanguage.Language;
   AppAlert.show({
     title,
-    message: inOwnTerms(buzz.alert.deleteAttachmentText),
+    message: fillTerms(buzz.alert.deleteAttachmentText),
     positiveText: common.noText,
     negativeText: common.yesText,
     onNegative: remove,

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { expectReply } from '../../../core/requests/expectReply';
-import { noteOwnWrite } from '../../../core/requests/ownWrites';
+import { rememberOwnWrite } from '../../../core/requests/ownWrites';
 import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
 import { Utilities } from '../../../core/utilities/Utilities';
@@ -42,7 +42,7 @@ export async function saveBuzzPost({ post, begunWith, buzzPostContent, audience,
   });
   const reply = await expectReply(postJson(AppHelper.getApiUrl('api/buzz/saveBuzzPost'), body));
   const saved = readSaved<BuzzPostRecord>(reply, 'buzzPostId');
-  noteOwnWrite<BuzzPostRecord>(placeOfPost({ editBuzzPreReq: { buzzPostId, buzzPost: post } }), (held) =>
+  rememberOwnWrite<BuzzPostRecord>(placeOfPost({ editBuzzPreReq: { buzzPostId, buzzPost: post } }), (held) =>
     begunWith.includes(held.buzzPostContent ?? '') ? { ...held, ...body } : held,
   );
   return saved;

@@ -1,6 +1,6 @@
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
@@ -18,7 +18,7 @@ const showInFeed = () => openFeedTab(navigationRef, { canScrollToTop: true });
 export function showPostedMessage() {
   const { buzz, common } = CurrentLanguage.Language;
   const { SUCCESS, WHITE } = CurrentTheme.Theme;
-  const text = inOwnTerms(buzz.alert.buzzPostCreated);
+  const text = fillTerms(buzz.alert.buzzPostCreated);
   const canShow = openActivities().length === 0 && !isInLiveClass();
   if (PlatformHelper.isiOS()) {
     AppAlert.show({

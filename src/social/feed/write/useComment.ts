@@ -8,9 +8,9 @@ import { showFailure } from '../../../core/showFailure';
 import { files as device } from '../../../platform/files';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { useDraft } from '../../../ui/useDraft';
-import { useLeaveQuestion, useRestartQuestion } from '../../../ui/useLeaveQuestion';
+import { useLeaveConfirmation, useRestartConfirmation } from '../../../ui/useLeaveConfirmation';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
-import { noteChangedComment } from '../../ownComments';
+import { rememberChangedComment } from '../../ownComments';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
 import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 import { commentDrafts } from './commentDrafts';
@@ -39,8 +39,8 @@ export function useComment(props: CreateBuzzCommentProps) {
   const myComment = isEditMode || isCreatingBuzzComment ? (ownText ?? newestText) : draft.text;
   // Leaving the screen keeps the text, but loses new files: ask first.
   const hasNewFiles = getAllAttachments(files).some(({ attachmentId }) => !attachmentId);
-  useLeaveQuestion(hasNewFiles);
-  useRestartQuestion(!hasNewFiles && isCreatingBuzzComment);
+  useLeaveConfirmation(hasNewFiles);
+  useRestartConfirmation(!hasNewFiles && isCreatingBuzzComment);
 
   const parameters = {
     buzzPostId: buzzId,
@@ -146,7 +146,7 @@ export function useComment(props: CreateBuzzCommentProps) {
         await upload(added, getAllAttachments(all).length);
         props.onBuzzCreated?.(false);
       }
-      noteChangedComment(replyToCommentId ?? 0, [newestText, edited?.textComment], myComment);
+      rememberChangedComment(replyToCommentId ?? 0, [newestText, edited?.textComment], myComment);
       draft.write('');
       props.onUpdate?.();
     });

@@ -5,7 +5,7 @@ import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readList } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
-import { orderWithReply } from '../../../core/requests/order';
+import { sendCommandWithReply } from '../../../core/requests/sendCommand';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
 import { FileAttachment } from '../../../media/FileAttachment';
@@ -20,7 +20,7 @@ const ignore = () => {};
 
 /** The server keeps a file only once it is told that the post has it. */
 const keepAttachment = (attachmentId: number) =>
-  orderWithReply(AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`));
+  sendCommandWithReply(AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`));
 
 /** The files of a post, which are uploaded as soon as they are picked. */
 export function usePostAttachments(post: BuzzPostItem) {

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { fillTerms } from '../../../core/languages/fillTerms';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 
 const titles: Record<string, () => string> = {
@@ -22,4 +22,4 @@ const titles: Record<string, () => string> = {
 };
 
 /** The title of a dashboard widget whose own title has not loaded yet. */
-export const placeholderTitle = (widgetKey = ''): string => inOwnTerms(titles[widgetKey]?.() ?? '');
+export const placeholderTitle = (widgetKey = ''): string => fillTerms(titles[widgetKey]?.() ?? '');

@@ -1,0 +1,124 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import type { ArtifactModule } from '../../models/module/ArtifactModule';
+import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
+import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
+import { takeTurn } from './playTurns';
+
+const CHECK_INTERVAL = 3000;
+const SEEK_DELAY = 500;
+/** How long after a jump the player may still report its old position, in milliseconds. */
+const SEEK_TIME = 2000;
+
+interface ArtifactVideoOptions {
+  artifact: ArtifactModule;
+  /** Undefined until the item has loaded. */
+  tracker: ArtifactAnalyticsTrackerV2 | undefined;
+  player: React.RefObject<YoutubePlayerHandle | null>;
+  /** A dialog or another screen lies above the video. */
+  isCovered: boolean;
+}
+
+/** Resumes a video where the learner stopped, measures the time, and knows when enough was watched. */
+export function useArtifactVideo({ artifact, tracker, player, isCovered }: ArtifactVideoOptions) {
+  /** Whether the player should play. It follows the play and pause buttons inside the player. */
+  const [isWanted, setWanted] = useState(true);
+  const [isPlaying, setPlaying] = useState(false);
+  const [isWatched, setWatched] = useState(false);
+  const seekTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(seekTimer.current), []);
+  /** The position of a jump in progress, otherwise null. */
+  const target = useRef<number | null>(null);
+  const goTo = (seconds: number, delay = 0) => {
+    clearTimeout(seekTimer.current);
+    target.current = seconds;
+    seekTimer.current = setTimeout(() => {
+      player.current?.seekTo(seconds);
+      seekTimer.current = setTimeout(() => {
+        target.current = null;
+      }, SEEK_TIME);
+    }, delay);
+  };
+  const getPosition = () =>
+    target.current === null ? player.current?.getCurrentTime() : Promise.resolve(target.current);
+
+  const { lastPlayedDuration } = artifact;
+  /** The position at which playback started; null until the player is ready. */
+  const startedFrom = useRef<number | null>(null);
+  // The calling screen may have known an older position. Correct it before the first report saves it.
+  const correctPlace = useEffectEvent(() => {
+    const from = startedFrom.current;
+    if (from !== null && Math.abs(lastPlayedDuration - from) > 1) goTo(lastPlayedDuration);
+  });
+  useEffect(() => {
+    if (tracker) correctPlace();
+  }, [tracker]);
+
+  const playsOn = useRef(false);
+  /** The app has paused the player, which may answer only once the video is uncovered again. */
+  const isPauseOwn = useRef(false);
+  useEffect(() => {
+    if (!isCovered) return;
+    playsOn.current = false;
+    return () => setWanted(playsOn.current);
+  }, [isCovered]);
+  // Also stops a video whose load or jump ends only while it is covered.
+  useEffect(() => {
+    if (!isCovered || !isWanted) return;
+    playsOn.current = true;
+    isPauseOwn.current = true;
+    setWanted(false);
+  }, [isCovered, isWanted]);
+
+  useEffect(() => {
+    if (!isPlaying) return;
+    tracker?.resumeTracking();
+    const endTurn = takeTurn(() => setWanted(false));
+    return () => {
+      endTurn();
+      tracker?.pauseTracking();
+    };
+  }, [isPlaying, tracker]);
+
+  const check = useEffectEvent(async () => {
+    if (!tracker) return;
+    if (tracker.isArtifactCompleted) setWatched(true);
+    void tracker.updatePosition();
+    const duration = (await player.current?.getDuration()) ?? 0;
+    const watched = artifact.timeSpent + tracker.timeSpentInSeconds;
+    const share = ApplicationSettingsHelper.getYoutubePlayerThreshold / 100;
+    if (duration > 0 && watched >= share * duration) setWatched(true);
+  });
+  useEffect(() => {
+    if (!tracker) return;
+    void check();
+    if (!isPlaying) return;
+    const timer = setInterval(() => check(), CHECK_INTERVAL);
+    return () => clearInterval(timer);
+  }, [isPlaying, tracker]);
+
+  const onChangeState = (state: string) => {
+    if (state === 'unstarted') {
+      startedFrom.current = lastPlayedDuration;
+      if (lastPlayedDuration > 1) goTo(lastPlayedDuration, SEEK_DELAY);
+    }
+    if (state === 'playing') {
+      setPlaying(true);
+      setWanted(true);
+      isPauseOwn.current = false;
+    }
+    if (state === 'paused' || state === 'ended') {
+      setPlaying(false);
+      if (!isPauseOwn.current) setWanted(false);
+      isPauseOwn.current = false;
+    }
+  };
+  return {
+    isWanted,
+    isWatched,
+    onChangeState,
+    // Nobody can watch the video any more, so the learner may complete the item without it.
+    onUnavailable: () => setWatched(true),
+    getPosition,
+  };
+}

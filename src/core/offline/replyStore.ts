@@ -1,0 +1,27 @@
+import { read, tenant, write } from './offlineStore';
+
+/** The last reply of each address, for people who open it again without a connection. */
+export const replyStore = {
+  async persistDataForUser(
+    userName: string,
+    serviceUrl: string,
+    responseText: string | null | undefined,
+  ): Promise<boolean> {
+    if (responseText === null || responseText === undefined) return false;
+    return write(
+      `INSERT INTO ServiceResponses (userName, dbPointer, serviceUrl, responseText, updatedOn)
+       VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT (userName, dbPointer, serviceUrl)
+       DO UPDATE SET responseText = excluded.responseText, updatedOn = excluded.updatedOn`,
+      [userName, tenant(), serviceUrl, String(responseText), Date.now()],
+    );
+  },
+
+  async retrievePersistedDataForUser(userName: string, serviceUrl: string): Promise<string> {
+    const rows = await read<{ responseText: string }>(
+      'SELECT responseText FROM ServiceResponses WHERE userName = ? AND dbPointer = ? AND serviceUrl = ?',
+      [userName, tenant(), serviceUrl],
+    );
+    return rows[0]?.responseText ?? '';
+  },
+};

@@ -1,0 +1,32 @@
+import type { AjaxFailure } from './AjaxCaller';
+import { httpClient } from './httpClient';
+
+interface LastRequest {
+  serviceUrl: string;
+  /** The body of a POST; without it, the request is a GET. */
+  parameterString?: string;
+  headers?: { name: string; value: string }[];
+}
+
+/** A request that the browser finishes even when its page is closed meanwhile. Small bodies only. */
+export async function sendKeepalive(request: LastRequest): Promise<string> {
+  const { serviceUrl, parameterString: body, headers = [] } = request;
+  const isPost = body !== undefined;
+  const reply = await httpClient.request({
+    url: serviceUrl,
+    method: isPost ? 'POST' : 'GET',
+    keepalive: true,
+    body,
+    headers: {
+      ...(isPost && { 'Content-Type': 'application/json;charset=UTF-8' }),
+      ...Object.fromEntries(headers.map(({ name, value }) => [name, value])),
+    },
+  });
+  if (reply.ok) return reply.text;
+  const failure: AjaxFailure = {
+    status: reply.status,
+    statusText: reply.statusText,
+    responseText: reply.text,
+  };
+  throw failure;
+}

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+/** Wraps the handler of a press that may take a while, and tells whether it is still running. */
+export function usePending(work: () => unknown): [run: () => Promise<void>, isWaiting: boolean] {
+  const [isWaiting, setWaiting] = useState(false);
+  const run = async () => {
+    setWaiting(true);
+    try {
+      await work();
+    } finally {
+      setWaiting(false);
+    }
+  };
+  return [run, isWaiting];
+}

@@ -1,0 +1,49 @@
+import { type ComponentRef, createContext, useContext, useEffect, useRef, useState } from 'react';
+import { View, type ViewProps } from 'react-native';
+import { focusedField, KeyboardSpace, useKeyboardHeight, windowHeight } from '../platform/keyboard';
+import { reveal } from './reveal';
+
+/** Whether a `AppKeyboardAvoidingView` further out has already made room for the keyboard. */
+const HasMadeRoom = createContext(false);
+
+interface AppKeyboardAvoidingViewProps extends ViewProps {
+  /**
+   * For content in a window of its own, such as a modal: room made outside that window does not help there.
+   */
+  isWindow?: boolean;
+}
+
+function Room({ children, onLayout, ...props }: ViewProps) {
+  const view = useRef<ComponentRef<typeof View>>(null);
+  const [below, setBelow] = useState(0);
+  const keyboard = useKeyboardHeight();
+  const measure = () =>
+    view.current?.measureInWindow((_x, y, _width, height) =>
+      setBelow(Math.max(0, Math.round(windowHeight() - y - height))),
+    );
+  // Measure again when the keyboard opens: the view may have moved since its layout, for example by an
+  // animation.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: measures again whenever the keyboard changes its height
+  useEffect(measure, [keyboard]);
+  return (
+    <View
+      {...props}
+      ref={view}
+      onLayout={(event) => {
+        measure();
+        onLayout?.(event);
+      }}
+    >
+      <HasMadeRoom.Provider value>{children}</HasMadeRoom.Provider>
+      <KeyboardSpace below={below} onLayout={() => keyboard > 0 && reveal(focusedField())} />
+    </View>
+  );
+}
+
+/**
+ * A view that shrinks by what the keyboard covers, and keeps the focused field visible. Forms, chats, web
+ * pages and dialogs are wrapped in one.
+ */
+export function AppKeyboardAvoidingView({ isWindow = false, ...props }: AppKeyboardAvoidingViewProps) {
+  return useContext(HasMadeRoom) && !isWindow ? <View {...props} /> : <Room {...props} />;
+}

@@ -1,0 +1,27 @@
+import { useEffect, useRef } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import { session } from '../../core/session/session';
+import { useInView } from '../useInView';
+import { useIsOnline } from '../useIsOnline';
+
+/**
+ * Reloads when the user comes back to this screen, as requests it lists may have been answered on the screen
+ * above, or to the app after a long absence. Offline, where a reload brings nothing new, it waits for the
+ * connection.
+ */
+export function useReloadOnFocus(refresh: () => unknown, isEnabled = true) {
+  const isInView = useInView();
+  const isOnline = useIsOnline();
+  const wasInView = useRef(true);
+  const isOutdated = useRef(false);
+  useEffect(() => {
+    if (isInView && !wasInView.current) isOutdated.current = isEnabled;
+    wasInView.current = isInView;
+    if (!isOutdated.current || !isInView || !isEnabled || !isOnline) return;
+    isOutdated.current = false;
+    void refresh();
+  }, [isInView, isEnabled, isOnline, refresh]);
+  useAppEvent('refreshOutdated', () => {
+    if (isInView && isEnabled && session.getOnlineStatus()) void refresh();
+  });
+}
