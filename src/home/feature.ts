@@ -34,7 +34,7 @@ export const home: Feature = {
   },
   fullScreenWidgets: {
     [MaxedSingleWidgetViewKeys.EXPLORE]: {
-      load: async () => (await import('./tabs/MyExplorerView')).MyExplorerView,
+      load: async () => (await import('./explore/MyExplorerView')).MyExplorerView,
     },
   },
   overlays: {

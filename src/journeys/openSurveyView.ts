@@ -1,5 +1,5 @@
 import type { Navigation } from '../core/Navigation';
-import { EvaluationCategory, EvaluationType } from '../manager/evaluationKinds';
+import { EvaluationCategory, EvaluationType } from '../models/evaluationKinds';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../shell/navigation/ownScreen';
 import { RouteNames } from '../shell/RouteNames';

@@ -10,6 +10,3 @@ export const EnrollmentStatusCodes = {
 
 /** What a manager has just done with a reportee. */
 export const ENROLLMENT_ACTIONS = { ENROLLED: 0, UNENROLLED: 1 } as const;
-
-/** Why an enrolment was refused. */
-export const moduleEnrollmentErrors = { MODULE_LOCKED_IN_JOURNEY: 'MODULE_LOCKED_IN_JOURNEY' } as const;

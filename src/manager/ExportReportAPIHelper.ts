@@ -1,15 +1,11 @@
 import { AppHelper } from '../core/AppHelper';
 import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { monotonicTime } from '../core/dates/measuredTime';
-import { PlatformHelper } from '../core/device/PlatformHelper';
-import { downloadHeaders } from '../core/files/downloadHeaders';
+import { reportFiles, type SavedReport } from '../core/files/reportFiles';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
-import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
-import { type DownloadResult, download } from '../core/requests/downloads';
+import { joinMembers } from '../core/lib/joinMembers';
 import { forThisSession } from '../core/requests/forThisSession';
 import { getJson, postJson } from '../core/requests/request';
-import { files } from '../platform/files';
-import { phoneDownloads } from '../platform/phoneDownloads';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { buildArtefactQueryParams } from './buildArtefactQueryParams';
 
@@ -25,17 +21,8 @@ export interface ExportProcessResponse {
 }
 export const ExportProcessResponse = { ConversionStatus };
 
-interface SavedReport {
-  path: string;
-  status: 200;
-}
-
 const PAUSE = 2000;
 const LONGEST = 10 * 60_000;
-
-const WORKBOOK = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
-/** A workbook is a ZIP file, which always begins with these letters. */
-const SIGNATURE = 'PK';
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
 
@@ -45,18 +32,8 @@ const addressOf = (service: 'ANALYTICS' | 'ANALYTICS_DOT_NET_5', path: string, q
     `${path}?${new URLSearchParams(query as Record<string, string>)}`,
   );
 
-async function fetchTo(
-  path: string,
-  url: string,
-  accept: string,
-): Promise<DownloadResult & { path: string }> {
-  const result = await download({ url, path, headers: { ...downloadHeaders(url), Accept: accept } });
-  if (!result.path) throw new Error(`The server gave no file: ${result.status}`);
-  return { ...result, path: result.path };
-}
-
 /** Downloads of reports. The server needs a while to build one: these wait, then save the file. */
-export const ExportReportAPIHelper = {
+export const ExportReportAPIHelper = joinMembers(reportFiles, {
   async downloadLearnerModuleAnalytics(userId: number): Promise<SavedReport> {
     const query = {
       userId,
@@ -116,25 +93,4 @@ export const ExportReportAPIHelper = {
       fileUrl,
     );
   },
-
-  /** Saves a workbook, with the time in its file name, and opens it. */
-  async downloadExcelFileFromUrl(fileName: string, url: string): Promise<SavedReport> {
-    const savedName = fileName.replace('.xlsx', `-${Date.now()}.xlsx`);
-    const { path } = await fetchTo(`${savedFilesFolder()}/${savedName}`, url, WORKBOOK);
-    const start = await files.readBytes(path, { offset: 0, length: SIGNATURE.length });
-    if (String.fromCharCode(...start) !== SIGNATURE) throw new Error('Corrupted Excel file');
-    await phoneDownloads.add(path);
-    void showSavedFile(path, WORKBOOK);
-    return { path, status: 200 };
-  },
-
-  /** Saves a PDF with its title as the file name, and opens it. */
-  async downloadPdfFileFromUrl(title: string, url: string): Promise<DownloadResult & { path: string }> {
-    const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
-    const mimeType = 'application/pdf';
-    const result = await fetchTo(`${folder}/${title}`, url, mimeType);
-    await phoneDownloads.add(result.path);
-    void showSavedFile(result.path, mimeType);
-    return result;
-  },
-};
+});

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { EvaluationCategory, EvaluationType } from './evaluationKinds';
+import { EvaluationCategory, EvaluationType } from '../models/evaluationKinds';
 import { PeopleEvaluationHelper as helper } from './PeopleEvaluationHelper';
 
 const { SELF, PEER } = EvaluationCategory;

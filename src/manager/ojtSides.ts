@@ -1,4 +1,4 @@
-import { OJTType } from './evaluationKinds';
+import { OJTType } from '../models/evaluationKinds';
 import type { OJTCounts } from './OJTAPIHelper';
 
 /** The inbox tile for the trainings that somebody takes, or for those that they conduct. */

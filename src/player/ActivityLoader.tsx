@@ -6,14 +6,17 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
+import {
+  ActivityLanguageChangeModal,
+  type ContentLanguageOption,
+} from '../ui/dialogs/ActivityLanguageChangeModal';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
 import { LoadingMask } from '../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../ui/lists/useLoad';
 import { useBackPress } from '../ui/useBackPress';
-import { ActivityLanguageChangeModal } from './ActivityLanguageChangeModal';
-import { ActivityPlayerHelpers, type ContentLanguageOption } from './ActivityPlayerHelpers';
+import { ActivityPlayerHelpers } from './ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from './ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from './analytics/ActivityUpdateAnalyticsView';
 import { ActivityHeader } from './frame/ActivityHeader';

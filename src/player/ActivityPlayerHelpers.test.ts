@@ -3,9 +3,9 @@ import { signInWith } from '../../test/signInWith';
 import { ApplicationSettingId } from '../core/settings/ids';
 import { Activity } from '../models/activity/Activity';
 import { Module } from '../models/module/Module';
+import { canShowModuleEndSurvey } from '../modules/moduleEndSurvey';
 import { ActivityPlayerHelpers } from './ActivityPlayerHelpers';
 import { SCROLL_DIRECTION } from './activityLayout';
-import { canShowModuleEndSurvey } from './moduleEndSurvey';
 
 it('offers an activity only in the organisation’s languages', () => {
   const variants = [{ contentLanguage: 'en' }, { contentLanguage: 'fr' }, {}];

@@ -2,13 +2,8 @@ import { CurrentLanguage, getRequiredLanguages } from '../core/languages/Current
 import { readList } from '../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../core/showFailure';
+import type { ContentLanguageOption } from '../ui/dialogs/ActivityLanguageChangeModal';
 import { DIRECTION_OFFSET, SCROLL_DIRECTION, type ScrollDirection } from './activityLayout';
-
-export interface ContentLanguageOption {
-  /** The language's key, such as "en". */
-  id: string;
-  label: string;
-}
 
 interface Answerable {
   isAnswered(): boolean;

@@ -3,9 +3,9 @@ import type { Navigation } from '../core/Navigation';
 import type { AppUser } from '../core/session/types';
 import type { ActivityVariant } from '../models/module/onGroupVariantsOfActivities';
 import type { ScreenProps } from '../shell/registry';
+import type { EarlyCompletionWarningHandle } from '../ui/dialogs/EarlyCompletionWarningModal';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import type { ActivityInfoHandle } from './frame/ActivityInfoModal';
-import type { EarlyCompletionWarningHandle } from './frame/EarlyCompletionWarningModal';
 
 /**
  * The props of every activity player. Call `onNext`, `onBack` and `onExitModuleOrActivity` only after the

@@ -1,9 +1,9 @@
 import { afterEach, expect, it } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { session } from '../core/session/session';
+import { getAllProviders } from '../models/module/requests';
 import { fetchArtefactForSkill } from './fetchArtefactForSkill';
 import {
-  getAllProviders,
   getArtifactSearchResults,
   getNLPSearchResults,
   getSafeSearchResults,

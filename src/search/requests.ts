@@ -5,13 +5,8 @@ import { expectReply } from '../core/requests/expectReply';
 import { getJson, postJson } from '../core/requests/request';
 import type { ArtifactRecord } from '../models/module/ArtifactModule';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
+import { getAllProviders } from '../models/module/requests';
 import type { SearchFacet, SelectedFacet } from '../ui/filters/searchFacets';
-
-interface ContentProvider {
-  partnerId: number;
-  /** JSON text; `isHostedModule` means that the provider's courses run inside the app. */
-  partnerMeta: string;
-}
 
 interface SearchQuery {
   /** Empty to find everything. */
@@ -64,20 +59,6 @@ const assist = <Reply>(path: string, term: string) =>
       ),
     ),
   );
-
-/**
- * The content providers, loaded once a session. `LearnerModule` needs them when it is created, so load them
- * before a list of modules. `await getAllProviders().catch(() => [])` shows the list even if they fail.
- */
-export async function getAllProviders(): Promise<ContentProvider[]> {
-  const known = AppHelper.getMoocProviders();
-  if (known) return known;
-  const user = AppHelper.getAppUser();
-  const serviceUrl = AppHelper.getApiUrl('api/module/getAllProviders');
-  const providers = await expectReply(getJson<ContentProvider[] | null>(serviceUrl));
-  if (AppHelper.getAppUser() === user) AppHelper.storeMoocProviders(providers);
-  return providers;
-}
 
 async function searchModules<Reply>(path: string, query: object): Promise<Reply> {
   const [reply] = await Promise.all([search<Reply>(path, query), getAllProviders().catch(() => [])]);

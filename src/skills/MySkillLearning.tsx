@@ -10,7 +10,6 @@ import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SvgAssets } from '../core/theme/SvgAssets';
-import { PeopleEvaluationHelper } from '../manager/PeopleEvaluationHelper';
 import type { LearnerModule } from '../models/module/LearnerModule';
 import { TextType } from '../ui/AppText';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
@@ -29,6 +28,7 @@ import { useLoad } from '../ui/lists/useLoad';
 import { useRefreshEvents } from '../ui/lists/useRefreshEvents';
 import { SkillModuleSections } from './SkillModuleSections';
 import { fetchSkillModules, openSkillModule, toModuleSections } from './skillModules';
+import { skillSorts } from './skillSorts';
 import { useOfflineModuleIds } from './useOfflineModuleIds';
 
 export interface MySkillLearningProps {
@@ -92,7 +92,7 @@ export function MySkillLearning(props: MySkillLearningProps) {
   );
   const found = useMemo(() => {
     const matching = filtered.modules.filter(({ name }) => containsText(name, searchText));
-    return (sortBy && PeopleEvaluationHelper.sortMySkillLearning(sortBy, matching)) || matching;
+    return (sortBy && skillSorts.sortMySkillLearning(sortBy, matching)) || matching;
   }, [filtered, searchText, sortBy]);
   const sections = useMemo(() => toModuleSections(found), [found]);
 

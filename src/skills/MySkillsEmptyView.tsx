@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
 import { CommonStyles } from '../core/theme/CommonStyles';
 import { SvgAssets } from '../core/theme/SvgAssets';
-import { ListEmptyView } from '../modules/cards/ListEmptyView';
+import { ListEmptyView } from '../ui/cards/ListEmptyView';
 
 interface MySkillsEmptyViewProps {
   searchText: string;

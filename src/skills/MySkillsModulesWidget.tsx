@@ -3,14 +3,14 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { CommonStyles } from '../core/theme/CommonStyles';
-import type { StripHandle } from '../modules/cards/ModuleCardStrip';
-import { StripWidget } from '../modules/cards/StripWidget';
 import { loadable } from '../shell/loadable';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import type { ScreenProps } from '../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../ui/automation';
+import type { StripHandle } from '../ui/cards/CardStrip';
+import { StripWidget } from '../ui/cards/StripWidget';
 import { preload } from '../ui/pictures/useLoaded';
 
 /** The props shared by the list of skills by score and the one by proficiency. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { signInWith } from '../../test/signInWith';
 import { ApplicationSettingId } from '../core/settings/ids';
-import { getProficiencyLevel } from './getProficiencyLevel';
+import { getProficiencyLevel } from '../models/getProficiencyLevel';
 import { getLearningProgressDetails, type SkillLearnerDetails } from './learningProgress';
 
 const signInTo = (product: string) =>

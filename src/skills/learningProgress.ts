@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
-import type { ScaleLevel } from './getProficiencyLevel';
+import type { ScaleLevel } from '../models/getProficiencyLevel';
 import { SkillEnrollmentTypes } from './SkillEnrollmentTypes';
 
 /** A skill with one learner's levels and learning time. */

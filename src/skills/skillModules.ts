@@ -5,7 +5,7 @@ import { OfflineHelper } from '../core/offline/OfflineHelper';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { LiveClassHelper } from '../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../models/module/LearnerModule';
-import { getAllProviders } from '../search/requests';
+import { getAllProviders } from '../models/module/requests';
 import { navigateToModule, navigateToModuleDetailsView } from '../shell/navigation/NavigationHelper';
 import { getSkillDetailsSummaryForLearner } from './skillRequests';
 

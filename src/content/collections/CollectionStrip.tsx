@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
+import { CardStrip } from '../../ui/cards/CardStrip';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
@@ -55,7 +55,7 @@ export function CollectionStrip({
       showEmptyData={() => null}
       showData={() => (
         <View style={listContainer}>
-          <ModuleCardStrip
+          <CardStrip
             contentStyle={widgetStripStyle}
             onRendered={onRendered}
             cards={load.data!.map((collection) => (

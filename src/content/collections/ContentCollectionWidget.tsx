@@ -5,11 +5,11 @@ import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
-import { useStrip } from '../../modules/cards/useStrip';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { useStrip } from '../../ui/cards/useStrip';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { ContentCollectionListView } from './ContentCollectionListView';
 

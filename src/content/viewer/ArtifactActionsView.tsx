@@ -12,13 +12,13 @@ import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
-import {
-  type EarlyCompletionWarningHandle,
-  EarlyCompletionWarningModal,
-} from '../../player/frame/EarlyCompletionWarningModal';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import {
+  type EarlyCompletionWarningHandle,
+  EarlyCompletionWarningModal,
+} from '../../ui/dialogs/EarlyCompletionWarningModal';
 import { afterInteractions } from '../../ui/interactions';
 import { useLater } from '../../ui/useLater';
 import { useLatest } from '../../ui/useLatest';

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { useStrip } from '../../modules/cards/useStrip';
 import { AppTag } from '../../ui/AppTag';
+import { CardStrip } from '../../ui/cards/CardStrip';
+import { useStrip } from '../../ui/cards/useStrip';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 
 /** The names of the skills and tags that an item belongs to. */
@@ -25,7 +25,7 @@ export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
         containerStyle={styles.header}
         onTitlePress={strip.showFirstCard}
       />
-      <ModuleCardStrip
+      <CardStrip
         onRendered={strip.onRendered}
         contentStyle={styles.tags}
         cards={skills.map((name, index) => <AppTag key={index} text={name} />)}

@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../core/display/roundedValues';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../../shell/RouteNames';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
-import { getQuantitativeScore, getRoundedTimeAndUnit } from '../roundedValues';
 import { getBanners } from './getBanners';
 import { type ActionConfig, handleActionConfigPress } from './handleActionConfigPress';
 

@@ -17,7 +17,7 @@ export const homeTabs: Feature['homeTabs'] = {
   FREE_SKILL_TAB_ITEM: configuredSkills(20, RouteNames.FREE_SKILL_TAB_ITEM),
   PAID_SKILL_TAB_ITEM: configuredSkills(30, RouteNames.PAID_SKILL_TAB_ITEM),
   EXPLORE_TAB_ITEM: {
-    load: async () => (await import('./MyExplorerView')).MyExplorerView,
+    load: async () => (await import('../explore/MyExplorerView')).MyExplorerView,
     order: 50,
     label: ({ explore }) => explore.title,
   },

@@ -3,12 +3,12 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
-import { StripWidget } from '../../modules/cards/StripWidget';
 import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { StripWidget } from '../../ui/cards/StripWidget';
 
 const MyTeamsListView = loadable(
   async () => (await import('../../social/teams/MyTeamsListView')).MyTeamsListView,

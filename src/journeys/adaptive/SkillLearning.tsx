@@ -11,12 +11,12 @@ import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { ArtifactsSearchResultItem } from '../../modules/cards/ArtifactsSearchResultItem';
 import { ExploreModuleItemView } from '../../modules/cards/ExploreModuleItemView';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { useStrip } from '../../modules/cards/useStrip';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { CommonHelper } from '../../ui/CommonHelper';
+import { CardStrip } from '../../ui/cards/CardStrip';
+import { useStrip } from '../../ui/cards/useStrip';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../ui/dialogs/DynamicHeightModalView';
 import { NewSearchFilterKeys } from '../../ui/filters/filterKeys';
@@ -52,7 +52,7 @@ function Strip({ title, modules, navigation, skillId, renderButton, rightButton 
         containerStyle={styles.header}
         rightButtonContainerStyle={styles.ground}
       />
-      <ModuleCardStrip
+      <CardStrip
         contentStyle={styles.cards}
         onRendered={strip.onRendered}
         cards={modules.map((module, index) =>

@@ -5,11 +5,11 @@ import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { CardGrid } from '../../modules/cards/CardGrid';
-import { gridColumns } from '../../modules/cards/cardSizes';
-import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { CardGrid } from '../../ui/cards/CardGrid';
+import { CardStrip, type StripHandle } from '../../ui/cards/CardStrip';
+import { gridColumns } from '../../ui/cards/gridColumns';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -83,7 +83,7 @@ export function JourneyStrip(props: JourneyStripProps) {
     if (journeys.length === 0) return nothingPending();
     return horizontal ? (
       <View {...automationProps(props.generateAutomationId?.('1706074520080', ComponentType.LIST))}>
-        <ModuleCardStrip
+        <CardStrip
           contentStyle={widgetStripStyle}
           onRendered={props.onRendered}
           cards={[...(exploreTile ? [exploreTile] : []), ...journeys.map(card)]}

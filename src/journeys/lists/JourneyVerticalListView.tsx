@@ -7,7 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { ListEmptyView } from '../../modules/cards/ListEmptyView';
+import { ListEmptyView } from '../../ui/cards/ListEmptyView';
 import { List } from '../../ui/lists/List';
 import type { Journey } from '../Journey';
 import { EnrollmentType } from '../journeyTypes';

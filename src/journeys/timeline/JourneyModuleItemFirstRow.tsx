@@ -5,9 +5,9 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { readableOn } from '../../core/theme/readableOn';
 import { Module } from '../../models/module/Module';
-import { PictureOrPlaceholder } from '../../modules/cards/PictureOrPlaceholder';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
+import { PictureOrPlaceholder } from '../../ui/cards/PictureOrPlaceholder';
 import { AppImage } from '../../ui/pictures/AppImage';
 import type { TimelineItem } from '../journeyRules';
 

@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
-import { EvaluationType } from '../../manager/evaluationKinds';
+import { EvaluationType } from '../../models/evaluationKinds';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { ViewSource } from '../../models/recommendations/ViewSource';

@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
-import { EvaluationType } from '../../manager/evaluationKinds';
+import { EvaluationType } from '../../models/evaluationKinds';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { logFailure } from '../../models/logFailure';
-import { getAllProviders } from '../../search/requests';
+import { getAllProviders } from '../../models/module/requests';
 import type { LiveWatcher } from '../LiveClassHelper';
 import { getLiveConfiguration } from './requests';
 

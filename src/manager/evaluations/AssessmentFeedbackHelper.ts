@@ -4,14 +4,14 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readNumeric, readRecords } from '../../core/lib/readValues';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { downloadPageFile } from '../../webapps/downloadPageFile';
 import type {
   AssessmentHistoryEntry,
   AssessmentSummary,
   QuestionEvaluation,
   ScoreSheet,
   UserEvaluation,
-} from '../AssignmentAPIHelper';
+} from '../../player/AssignmentAPIHelper';
+import { downloadPageFile } from '../../webapps/downloadPageFile';
 
 export const AssessmentFeedbackStatus = { NOT_STARTED: 2, IN_PROGRESS: 4 } as const;
 

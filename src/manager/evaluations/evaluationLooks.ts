@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../core/theme/glyphNames';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import type { ColorKey } from '../../core/theme/Theme';
-import { EvaluationCategory, EvaluationType, OJTType } from '../evaluationKinds';
+import { EvaluationCategory, EvaluationType, OJTType } from '../../models/evaluationKinds';
 
 type Text = (texts: StringTable) => string;
 

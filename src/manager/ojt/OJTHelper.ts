@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { joinMembers } from '../../core/lib/joinMembers';
-import { OJTType } from '../evaluationKinds';
+import { OJTType } from '../../models/evaluationKinds';
 import type { OJTCounts } from '../OJTAPIHelper';
 import { ojtSides } from '../ojtSides';
 import { ojtDetails } from './ojtDetails';

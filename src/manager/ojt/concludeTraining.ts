@@ -1,6 +1,6 @@
 import { unlessDone } from '../../core/requests/unlessDone';
+import { OJTType } from '../../models/evaluationKinds';
 import { isSamePage } from '../../ui/lists/usePagedList';
-import { OJTType } from '../evaluationKinds';
 import { type OJT, OJTAPIHelper } from '../OJTAPIHelper';
 import {
   OJTStatus,

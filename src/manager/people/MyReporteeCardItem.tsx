@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { getQuantitativeScore } from '../../core/display/roundedValues';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
@@ -8,7 +9,6 @@ import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { getQuantitativeScore } from '../../home/roundedValues';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';

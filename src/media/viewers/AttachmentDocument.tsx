@@ -8,7 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
 import { AppText } from '../../ui/AppText';
 import { MediaFailure } from '../../ui/MediaFailure';
-import { SwipePager } from '../SwipePager';
+import { SwipePager } from '../../ui/pager/SwipePager';
 import { AttachmentImage } from './AttachmentImage';
 import { AttachmentPages } from './AttachmentPages';
 import { PdfView } from './PdfView';

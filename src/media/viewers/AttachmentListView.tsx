@@ -11,7 +11,7 @@ import { FileProcessing } from '../../core/files/FileProcessing';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { RouteNames } from '../../shell/RouteNames';
 import { cardRow } from '../../ui/lists/cardRow';
-import { SwipePager } from '../SwipePager';
+import { SwipePager } from '../../ui/pager/SwipePager';
 import { AttachmentRow } from './AttachmentRow';
 import { AttachmentTile } from './AttachmentTile';
 import type { AttachmentViewParams, ViewedAttachment } from './AttachmentView';

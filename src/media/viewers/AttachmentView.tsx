@@ -6,11 +6,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { SwipePager } from '../../ui/pager/SwipePager';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { AttachmentAudio } from '../players/AttachmentAudio';
 import { AttachmentVideo } from '../players/AttachmentVideo';
-import { SwipePager } from '../SwipePager';
 import { AttachmentDocument } from './AttachmentDocument';
 import { AttachmentUnPreviewable } from './AttachmentUnPreviewable';
 

@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
-import { useBrowserEvent } from '../useBrowserEvent';
+import { useBrowserEvent } from '../../ui/useBrowserEvent';
 import { useTouchAction } from '../useTouchAction';
 import { useZoom } from './useZoom';
 import { fitInto, type Size } from './zoomRules';

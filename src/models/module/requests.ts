@@ -3,6 +3,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { expectReply } from '../../core/requests/expectReply';
 import { isFault, isRefusal } from '../../core/requests/failures';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { throwIfRefused } from '../../core/requests/throwIfRefused';
@@ -107,4 +108,24 @@ export async function raiseEnrollRequest(path: string, request: object): Promise
   const reply = await postJson(workflowUrl(path), request);
   if (reply === null) throw new Error('The approval service gave no answer');
   return reply;
+}
+
+interface ContentProvider {
+  partnerId: number;
+  /** JSON text; `isHostedModule` means that the provider's courses run inside the app. */
+  partnerMeta: string;
+}
+
+/**
+ * The content providers, loaded once a session. `LearnerModule` needs them when it is created, so load them
+ * before a list of modules. `await getAllProviders().catch(() => [])` shows the list even if they fail.
+ */
+export async function getAllProviders(): Promise<ContentProvider[]> {
+  const known = AppHelper.getMoocProviders();
+  if (known) return known;
+  const user = AppHelper.getAppUser();
+  const serviceUrl = AppHelper.getApiUrl('api/module/getAllProviders');
+  const providers = await expectReply(getJson<ContentProvider[] | null>(serviceUrl));
+  if (AppHelper.getAppUser() === user) AppHelper.storeMoocProviders(providers);
+  return providers;
 }

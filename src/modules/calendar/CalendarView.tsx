@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { getAllProviders } from '../../search/requests';
+import { getAllProviders } from '../../models/module/requests';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';

@@ -1,8 +1,8 @@
 import { type ReactElement, useMemo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { Module } from '../../models/module/Module';
+import { gridColumns } from '../../ui/cards/gridColumns';
 import { List } from '../../ui/lists/List';
-import { gridColumns } from './cardSizes';
 
 interface ModuleCardGridProps {
   modules: Module[];

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { gridColumns } from '../../ui/cards/gridColumns';
 import { textScale } from '../../ui/textScale';
 
 const ITEM_HORIZONTAL_MARGIN = 13;
@@ -19,9 +20,6 @@ export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined
   const { height } = StyleSheet.flatten(style) ?? {};
   return typeof height === 'number' ? height + versionHeight() + largerTexts() : undefined;
 }
-
-/** People who read large texts get fewer columns. */
-export const gridColumns = () => Math.ceil((DeviceHelper.isTablet() ? 3 : 2) / textScale());
 
 export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns() - ITEM_HORIZONTAL_MARGIN;
 

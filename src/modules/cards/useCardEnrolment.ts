@@ -8,12 +8,12 @@ import { showFailure } from '../../core/showFailure';
 import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
+import { costsCoins, doubtBalance, takePrice } from '../../profile/useWalletBalance';
 import { useLazyBox } from '../../shell/useLazyBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { showCouponAlert } from '../details/showCouponAlert';
 import { enrollToModule, enrolments, mapSkillToLearner } from '../enrolmentRequests';
 import { notifyEnrolled } from '../ownEnrolments';
-import { costsCoins, doubtBalance, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =

@@ -6,11 +6,11 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Module } from '../../models/module/Module';
+import { RechargeAmountModal } from '../../profile/RechargeAmountModal';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { useOwnBox } from '../../ui/dialogs/useOwnBox';
-import { RechargeAmountModal } from '../RechargeAmountModal';
 import { getCostInfoData, isBalanceInsufficient } from './getCostInfoData';
 import { PriceTag } from './PriceTag';
 

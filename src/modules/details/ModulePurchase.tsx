@@ -1,10 +1,10 @@
 import type { Ref } from 'react';
 import type { Navigation } from '../../core/Navigation';
 import type { Module } from '../../models/module/Module';
+import { useWalletBalance } from '../../profile/useWalletBalance';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { useWalletBalance } from '../useWalletBalance';
 import { CourseCostModal } from './CourseCostModal';
 
 interface ModulePurchaseProps {

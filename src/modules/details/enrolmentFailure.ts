@@ -4,7 +4,9 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
-import { moduleEnrollmentErrors } from '../../manager/EnrollmentConstants';
+
+/** Why an enrolment was refused. */
+export const moduleEnrollmentErrors = { MODULE_LOCKED_IN_JOURNEY: 'MODULE_LOCKED_IN_JOURNEY' } as const;
 
 export const showSomethingWentWrong = () =>
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);

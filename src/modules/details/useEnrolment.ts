@@ -10,11 +10,11 @@ import { getEnrolledBatchIds } from '../../models/classroom/getEnrolledBatchIds'
 import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import { doubtBalance, takePrice } from '../../profile/useWalletBalance';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useLatest } from '../../ui/useLatest';
 import { enrolments, getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
 import { notifyEnrolled } from '../ownEnrolments';
-import { doubtBalance, takePrice } from '../useWalletBalance';
 import { showEnrolmentFailure, showSomethingWentWrong } from './enrolmentFailure';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
 import type { OnEnrolled } from './ModuleDetailsViewContext';

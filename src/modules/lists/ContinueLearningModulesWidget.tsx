@@ -8,12 +8,12 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { useStrip } from '../../ui/cards/useStrip';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useStrip } from '../cards/useStrip';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import { WidgetModules } from './WidgetModules';
 

@@ -11,11 +11,11 @@ import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 import { loadable } from '../../shell/loadable';
 import { AppText, TextType } from '../../ui/AppText';
+import { CardStrip, type StripHandle } from '../../ui/cards/CardStrip';
+import { ListEmptyView } from '../../ui/cards/ListEmptyView';
 import { ArtifactsSearchResultItem } from '../cards/ArtifactsSearchResultItem';
 import { gridCardHeight, stripCardHeight } from '../cards/cardSizes';
 import { ExploreModuleItemView, type ExploreModuleItemViewProps } from '../cards/ExploreModuleItemView';
-import { ListEmptyView } from '../cards/ListEmptyView';
-import { ModuleCardStrip, type StripHandle } from '../cards/ModuleCardStrip';
 import { toModule } from '../cards/toModule';
 import { ExploreGroupHeaderForModulesUnderSkill } from './ExploreGroupHeaderForModulesUnderSkill';
 
@@ -149,7 +149,7 @@ export const ExploreModuleListingUnderASkill = memo(function ExploreModuleListin
   return (
     <View>
       {!props.hideHeading && <Heading {...props} />}
-      <ModuleCardStrip
+      <CardStrip
         cards={modules.map(renderItem)}
         contentStyle={props.listContentContainer}
         onRendered={props.onRendered}

@@ -6,8 +6,8 @@ import type { AppUser } from '../../core/session/types';
 import { ArtifactModule, type ArtifactRecord } from '../../models/module/ArtifactModule';
 import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
+import { getAllProviders } from '../../models/module/requests';
 import { RecommendationCategories } from '../../models/recommendations/RecommendationCategories';
-import { getAllProviders } from '../../search/requests';
 import { withoutAnswered } from '../answeredSurveys';
 
 const { BASED_ON_YOUR_SEARCH, BASED_ON_YOUR_LIKES, BASED_ON_UDF, BASED_ON_SKILLS } = RecommendationCategories;

@@ -12,14 +12,14 @@ import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidget
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
+import { useStrip } from '../../ui/cards/useStrip';
 import { cardRow } from '../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useBackPress } from '../../ui/useBackPress';
-import { FailedCards, LoadingCards } from '../cards/CardPlaceholders';
 import { stripHeight } from '../cards/stripStyles';
-import { useStrip } from '../cards/useStrip';
 import { NoRecommendationView, RecommendationEmptyView } from './RecommendationEmptyView';
 import { RecommendationWidget } from './RecommendationWidget';
 import { areRecommendationsConfigured } from './recommendationCategories';

@@ -8,15 +8,15 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
+import { useStrip } from '../../ui/cards/useStrip';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
-import { FailedCards, LoadingCards } from '../cards/CardPlaceholders';
 import { stripHeight } from '../cards/stripStyles';
-import { useStrip } from '../cards/useStrip';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import { WidgetModules } from './WidgetModules';
 

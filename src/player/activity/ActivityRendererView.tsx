@@ -4,14 +4,14 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { loadable } from '../../shell/loadable';
 import { registry } from '../../shell/registry';
 import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
+import {
+  type EarlyCompletionWarningHandle,
+  EarlyCompletionWarningModal,
+} from '../../ui/dialogs/EarlyCompletionWarningModal';
 import { useLater } from '../../ui/useLater';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import { type ActivityInfoHandle, ActivityInfoModal } from '../frame/ActivityInfoModal';
-import {
-  type EarlyCompletionWarningHandle,
-  EarlyCompletionWarningModal,
-} from '../frame/EarlyCompletionWarningModal';
 import { isEarlyCompletion } from './isEarlyCompletion';
 
 type Extras =

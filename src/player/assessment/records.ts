@@ -1,4 +1,4 @@
-import type { ScaleLevel } from '../../skills/getProficiencyLevel';
+import type { ScaleLevel } from '../../models/getProficiencyLevel';
 
 /** A skill from the learner's list of skills. */
 export interface AssessedSkill {

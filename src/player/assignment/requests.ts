@@ -1,7 +1,7 @@
 import { thisMoment } from '../../core/dates/measuredTime';
 import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
-import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
+import { AssignmentAPIHelper } from '../AssignmentAPIHelper';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
 import { readAssignment, rememberNextAttempt } from './ownAnswers';
 import type { LoadedAssignment } from './useAssignment';

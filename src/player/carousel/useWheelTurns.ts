@@ -1,6 +1,6 @@
 import { type ComponentRef, type RefObject, useRef } from 'react';
 import type { View } from 'react-native';
-import { useBrowserEvent } from '../../media/useBrowserEvent';
+import { useBrowserEvent } from '../../ui/useBrowserEvent';
 
 /**
  * A trackpad goes on sending wheel events after the fingers have left it. Only after a pause this long, in

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppRatingStars } from '../../content/AppRatingStars';
-import { submitModuleRating } from '../../content/submitModuleRating';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -17,6 +16,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInView } from '../../ui/useInView';
+import { submitModuleRating } from './submitModuleRating';
 
 interface RateModuleProps {
   moduleId: number;

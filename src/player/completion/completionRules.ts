@@ -2,12 +2,12 @@ import { AppHelper } from '../../core/AppHelper';
 import { readList, readRecords } from '../../core/lib/readValues';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleTypes } from '../../models/module/moduleTypes';
+import { canShowModuleEndSurvey } from '../../modules/moduleEndSurvey';
 import {
   areMandatoryActivitiesCompleted,
   isActivityCompleted,
   type ListedActivities,
 } from '../module/activityStates';
-import { canShowModuleEndSurvey } from '../moduleEndSurvey';
 import { moduleEndSteps } from './moduleEndSteps';
 
 interface ModuleEnd extends ListedActivities {

@@ -1,8 +1,8 @@
 import type { Navigation } from '../../core/Navigation';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { openModuleEndSurvey } from '../../modules/moduleEndSurvey';
 import { appState } from '../../platform/appState';
 import { openSurveyPage } from '../../webapps/openSurveyPage';
-import { openModuleEndSurvey } from '../moduleEndSurvey';
 
 interface SurveyOptions {
   navigation: Navigation;

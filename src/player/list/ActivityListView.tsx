@@ -20,7 +20,6 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useBrowserEvent } from '../../media/useBrowserEvent';
 import { useOfflineUrl } from '../../media/useOfflineUrl';
 import { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
@@ -31,6 +30,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useBrowserEvent } from '../../ui/useBrowserEvent';
 import { useInView } from '../../ui/useInView';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useStableCallback } from '../../ui/useStableCallback';

@@ -14,12 +14,12 @@ import { AppDropdown } from '../../ui/AppDropdown';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
+import type { ContentLanguageOption } from '../../ui/dialogs/ActivityLanguageChangeModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { useInsets } from '../../ui/useInsets';
 import { useIsMounted } from '../../ui/useIsMounted';
-import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi } from './QuizParticipantApi';
 

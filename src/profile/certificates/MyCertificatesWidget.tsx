@@ -10,14 +10,14 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { CardGrid } from '../../modules/cards/CardGrid';
-import { gridColumns } from '../../modules/cards/cardSizes';
-import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { CardGrid } from '../../ui/cards/CardGrid';
+import { CardStrip, type StripHandle } from '../../ui/cards/CardStrip';
+import { gridColumns } from '../../ui/cards/gridColumns';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
@@ -137,7 +137,7 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
   );
 
   const showStrip = () => (
-    <ModuleCardStrip
+    <CardStrip
       cards={cards}
       contentStyle={widgetStripStyle}
       onRendered={({ listRef }) => {

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { confirmPayment, isPaymentResult } from '../../modules/walletRequests';
 import { deviceInfo } from '../../platform/device';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -12,6 +11,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { WebPage } from '../../ui/WebPage';
+import { confirmPayment, isPaymentResult } from '../walletRequests';
 
 function resultText(result: 'paid' | 'failed' | 'unknown', amount: number | string): string {
   const { alert } = CurrentLanguage.Language.wallet;

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
-import { confirmPendingPayments, withPurchases } from '../../modules/walletRequests';
+import { confirmPendingPayments, withPurchases } from '../walletRequests';
 import type { WalletMonth } from './walletMonths';
 
 interface WalletHighlights {

@@ -6,8 +6,9 @@ import type { Navigation } from '../../core/Navigation';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { ArtifactsSearchResultItem } from '../../modules/cards/ArtifactsSearchResultItem';
-import { gridCardHeight, gridColumns } from '../../modules/cards/cardSizes';
+import { gridCardHeight } from '../../modules/cards/cardSizes';
 import { AppText, TextType } from '../../ui/AppText';
+import { gridColumns } from '../../ui/cards/gridColumns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import {
   ArtifactSearchActions,

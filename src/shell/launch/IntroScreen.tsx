@@ -9,9 +9,9 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { SwipePager } from '../../media/SwipePager';
 import { launchImage } from '../../platform/launchImage';
 import { AppButton } from '../../ui/AppButton';
+import { SwipePager } from '../../ui/pager/SwipePager';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';

@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { ListEmptyView } from '../../modules/cards/ListEmptyView';
 import type { ScreenProps } from '../../shell/registry';
+import { ListEmptyView } from '../../ui/cards/ListEmptyView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { getLevelDescription } from '../skillRequests';

@@ -8,13 +8,12 @@ import { fillTerms } from '../../core/languages/fillTerms';
 import { containsText } from '../../core/lib/containsText';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { logFailure } from '../../models/logFailure';
 import type { SkillRecord } from '../../models/Skill';
-import { CardGrid } from '../../modules/cards/CardGrid';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { gridColumns } from '../../modules/cards/cardSizes';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
+import { CardGrid } from '../../ui/cards/CardGrid';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
+import { gridColumns } from '../../ui/cards/gridColumns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FILTER_HEIGHT } from '../../ui/filters/FilterSortButton';
@@ -33,6 +32,7 @@ import { SkillFilter } from '../SkillFilter';
 import { SkillFilterBar } from '../SkillFilterBar';
 import { showSkillFailure } from '../showSkillFailure';
 import { getSkillScore, getSkillScoreById } from '../skillRequests';
+import { skillSorts } from '../skillSorts';
 import { changeSkill, withProgress, withScores } from './mySkillRules';
 import { getSkillsForLearners } from './requests';
 import { useManagerAssigned } from './useManagerAssigned';
@@ -117,11 +117,11 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
       category: shown?.programCategoryName,
       filters: current,
       filterCount: filtered.filterCount,
-      found: PeopleEvaluationHelper.sortSkillListView(sortBy, matches) ?? matches,
+      found: skillSorts.sortSkillListView(sortBy, matches) ?? matches,
     };
   }, [data, chosenCategory, selection, searchText, sortBy]);
 
-  const sortOptions = PeopleEvaluationHelper.sortOptionsKeysAlphabetOrder();
+  const sortOptions = skillSorts.sortOptionsKeysAlphabetOrder();
   const chooseCategory = (name: string) => {
     setChosenCategory(name);
     setSelection([]);

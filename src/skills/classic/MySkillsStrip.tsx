@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';

@@ -1,7 +1,7 @@
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { SkillRecord } from '../../models/Skill';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
+import { CardStrip } from '../../ui/cards/CardStrip';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { useSkillCards } from './useSkillCards';
 
@@ -27,7 +27,7 @@ export function SkillCardStrip(props: SkillCardStripProps) {
   });
   return (
     <>
-      <ModuleCardStrip cards={skills.map(drawCard)} contentStyle={widgetStripStyle} onRendered={onRendered} />
+      <CardStrip cards={skills.map(drawCard)} contentStyle={widgetStripStyle} onRendered={onRendered} />
       {boxes}
     </>
   );

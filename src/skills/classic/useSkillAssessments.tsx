@@ -6,7 +6,7 @@ import type { Navigation } from '../../core/Navigation';
 import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { EvaluationCategory } from '../../manager/evaluationKinds';
+import { EvaluationCategory } from '../../models/evaluationKinds';
 import { logFailure } from '../../models/logFailure';
 import type { SkillRecord } from '../../models/Skill';
 import { randomUUID } from '../../platform/random';

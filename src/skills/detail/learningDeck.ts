@@ -7,7 +7,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { mayEnroll } from '../../models/module/enrolment';
 import { Module } from '../../models/module/Module';
 import { readSharedModule } from '../../models/module/requests';
-import { costsCoins } from '../../modules/useWalletBalance';
+import { costsCoins } from '../../profile/useWalletBalance';
 import { LearningContentType, type LearningItem } from '../learningItems';
 
 export interface DeckItem extends LearningItem {

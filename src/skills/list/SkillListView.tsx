@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { StripHandle } from '../../modules/cards/ModuleCardStrip';
 import { loadable } from '../../shell/loadable';
 import type { ScreenProps } from '../../shell/registry';
+import type { StripHandle } from '../../ui/cards/CardStrip';
 import { SkillStrip } from './SkillStrip';
 
 // Loaded on demand: the dashboard needs no search and filters.

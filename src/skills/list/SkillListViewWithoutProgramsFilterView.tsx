@@ -2,15 +2,13 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Skill } from '../../models/Skill';
-import type { CardGridProps } from '../../modules/cards/CardGrid';
-import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { loadable } from '../../shell/loadable';
+import type { CardGridProps } from '../../ui/cards/CardGrid';
+import { CardStrip, type StripHandle } from '../../ui/cards/CardStrip';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import { SkillListItem } from './SkillListItem';
 
-const Grid = loadable<CardGridProps<Skill>>(
-  async () => (await import('../../modules/cards/CardGrid')).CardGrid,
-);
+const Grid = loadable<CardGridProps<Skill>>(async () => (await import('../../ui/cards/CardGrid')).CardGrid);
 
 interface SkillListViewWithoutProgramsFilterViewProps {
   skillsData?: Skill[];
@@ -56,7 +54,7 @@ export function SkillListViewWithoutProgramsFilterView(props: SkillListViewWitho
   }
   return (
     <View style={[styles.row, props.listContainerStyle]}>
-      <ModuleCardStrip
+      <CardStrip
         cards={skillsData.map(renderCard)}
         onRendered={props.onReceivingListRef}
         contentStyle={[widgetStripStyle, props.listContentContainer]}

@@ -6,11 +6,11 @@ import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Skill } from '../../models/Skill';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { useStrip } from '../../modules/cards/useStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { openSearch } from '../../search/openSearch';
 import { TextType } from '../../ui/AppText';
+import { CardStrip } from '../../ui/cards/CardStrip';
+import { useStrip } from '../../ui/cards/useStrip';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { SkillListItem } from './SkillListItem';
 import { type SkillSection, skillSections } from './skillSections';
@@ -43,7 +43,7 @@ function Section({ section, navigation }: { section: SkillSection; navigation: N
         onTitlePress={strip.showFirstCard}
         onRightButtonPress={() => search(navigation, `program:${title}`)}
       />
-      <ModuleCardStrip
+      <CardStrip
         contentStyle={widgetStripStyle}
         onRendered={strip.onRendered}
         cards={data.map((skill) => (

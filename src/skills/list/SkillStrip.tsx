@@ -1,5 +1,5 @@
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { CopyNotice } from './CopyNotice';
 import { openSkill } from './openSkill';

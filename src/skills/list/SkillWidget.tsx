@@ -6,12 +6,12 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { StripWidget } from '../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { StripWidget } from '../../ui/cards/StripWidget';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SkillListView } from './SkillListView';
 

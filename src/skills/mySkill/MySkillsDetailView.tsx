@@ -8,7 +8,6 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -31,6 +30,7 @@ import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { LearningLists } from '../LearningLists';
 import { firstKind, type LearningKind } from '../learningKind';
 import { PaidSkillButton } from '../PaidSkillButton';
+import { skillSorts } from '../skillSorts';
 import { UnenrolLink } from '../UnenrolLink';
 import { useModuleFilter } from '../useModuleFilter';
 import { ExploreTab } from './ExploreTab';
@@ -69,7 +69,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   const filter = useModuleFilter(true);
   const sorts = useRef<ModalBoxHandle>(null);
   const [sortBy, setSortBy] = useState<string>(MY_SKILL_LEARNING_KEYS.A_TO_Z);
-  const sortOptions = PeopleEvaluationHelper.sortOptionsMySkillLearning();
+  const sortOptions = skillSorts.sortOptionsMySkillLearning();
 
   const { mySkills } = CurrentLanguage.Language;
   const { info, explore } = ApplicationSettingsHelper.tabsConfigInASkill;

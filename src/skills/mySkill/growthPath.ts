@@ -1,4 +1,4 @@
-import { ProficientLevel } from '../ProficientLevel';
+import { ProficientLevel } from '../../models/ProficientLevel';
 import type { GrowthProgress } from '../skillRequests';
 
 /** The learner's progress in the skill that a page is about. */

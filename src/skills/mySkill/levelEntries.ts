@@ -1,4 +1,4 @@
-import { ProficientLevel } from '../ProficientLevel';
+import { ProficientLevel } from '../../models/ProficientLevel';
 import type { CompetencyLevel } from '../skillRequests';
 
 /** A level in the ladder on a skill's page. */

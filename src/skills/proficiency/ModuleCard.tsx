@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { gridColumns } from '../../modules/cards/cardSizes';
+import { gridColumns } from '../../ui/cards/gridColumns';
 import { progressProps } from '../../ui/progressProps';
 import { Touchable } from '../../ui/Touchable';
 import { usePageWidth } from '../../ui/usePageWidth';

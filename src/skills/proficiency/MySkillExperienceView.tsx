@@ -8,11 +8,10 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
-import { ListEmptyView } from '../../modules/cards/ListEmptyView';
 import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { ClearPage } from '../../ui/bottomPadding';
+import { ListEmptyView } from '../../ui/cards/ListEmptyView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
@@ -25,6 +24,7 @@ import { EmptyExploreView } from '../EmptyExploreView';
 import { ExploreLists } from '../ExploreLists';
 import { LearningLists } from '../LearningLists';
 import type { LearningKind } from '../learningKind';
+import { skillSorts } from '../skillSorts';
 import { useModuleFilter } from '../useModuleFilter';
 import { useSkillExperience } from './useSkillExperience';
 
@@ -60,7 +60,7 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
   const filter = useModuleFilter(false);
   const sorts = useRef<ModalBoxHandle>(null);
   const [sortBy, setSortBy] = useState<string>(MY_SKILL_LEARNING_KEYS.A_TO_Z);
-  const sortOptions = PeopleEvaluationHelper.sortOptionsMySkillLearning();
+  const sortOptions = skillSorts.sortOptionsMySkillLearning();
 
   const drawExplore = () => {
     if (!exploreStatus.isShowExploreTab) return <EmptyExploreView navigation={navigation} />;

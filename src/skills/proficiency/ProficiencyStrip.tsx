@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
-import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
+import { CardStrip } from '../../ui/cards/CardStrip';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
@@ -45,7 +45,7 @@ export function ProficiencyStrip({ navigation, isEmpty, onRendered, logInfo }: M
         showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
         showEmptyData={() => null}
         showData={() => (
-          <ModuleCardStrip
+          <CardStrip
             contentStyle={widgetStripStyle}
             onRendered={onRendered}
             cards={(data ?? []).map((skill) => (

@@ -2,11 +2,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { CardGrid } from '../../modules/cards/CardGrid';
-import { gridColumns } from '../../modules/cards/cardSizes';
-import { ListEmptyView } from '../../modules/cards/ListEmptyView';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { CardGrid } from '../../ui/cards/CardGrid';
+import { gridColumns } from '../../ui/cards/gridColumns';
+import { ListEmptyView } from '../../ui/cards/ListEmptyView';
 import { MySkillExplorableRowItem } from './MySkillExplorableRowItem';
 import type { SkillToAdd } from './useSkillsToAdd';
 

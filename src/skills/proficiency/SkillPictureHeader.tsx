@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { getProficiencyLevel } from '../../models/getProficiencyLevel';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -15,7 +16,6 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { ReadMoreText } from '../../ui/ReadMoreText';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
-import { getProficiencyLevel } from '../getProficiencyLevel';
 import type { SkillLearnerDetails } from '../learningProgress';
 import { MySkillCategoryTagView } from '../MySkillCategoryTagView';
 

@@ -6,13 +6,12 @@ import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
-import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
+import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { keepSelection } from '../../ui/filters/filterSelection';
@@ -24,6 +23,7 @@ import { openEnrolledSkills } from '../openEnrolledSkills';
 import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { SkillFilterBar } from '../SkillFilterBar';
+import { skillSorts } from '../skillSorts';
 import { countByType, findSkillsToAdd, ofType } from './findSkillsToAdd';
 import type { AddListProps } from './MySkillAddListView';
 import { SkillGrid } from './SkillGrid';
@@ -119,7 +119,7 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
       removeUnselectedSkills: drop,
     });
 
-  const sortOptions = PeopleEvaluationHelper.sortOptionsKeysAlphabetOrder();
+  const sortOptions = skillSorts.sortOptionsKeysAlphabetOrder();
   const showData = () => (
     <>
       {types.length > 0 && (

@@ -1,7 +1,7 @@
 import { containsText } from '../../core/lib/containsText';
-import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { SkillFilter } from '../SkillFilter';
+import { skillSorts } from '../skillSorts';
 import type { SkillToAdd } from './useSkillsToAdd';
 
 interface SkillQuery {
@@ -31,7 +31,7 @@ export function findSkillsToAdd(query: SkillQuery) {
   const found = pool.filter(({ name }) => containsText(name, searchText));
   return {
     filterCount: filtered.filterCount,
-    found: PeopleEvaluationHelper.sortMySkillLearning(query.sortBy, found) ?? found,
+    found: skillSorts.sortMySkillLearning(query.sortBy, found) ?? found,
   };
 }
 

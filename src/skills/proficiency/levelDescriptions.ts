@@ -1,4 +1,4 @@
-import { getProficiencyLevel } from '../getProficiencyLevel';
+import { getProficiencyLevel } from '../../models/getProficiencyLevel';
 import type { ProficiencyDescription } from './LevelPathRow';
 import type { SkillDetails } from './requests';
 

@@ -4,7 +4,7 @@ import { urlPart } from '../../core/lib/urlPart';
 import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
 import { sendCommand } from '../../core/requests/sendCommand';
 import { isRefusedReply } from '../../core/requests/throwIfRefused';
-import type { ScaleLevel } from '../getProficiencyLevel';
+import type { ScaleLevel } from '../../models/getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
 import type { SkillLearnerDetails } from '../learningProgress';
 import { excludedSkillsQuery, skillLearningUrl, skillServiceUrl } from '../skillRequests';

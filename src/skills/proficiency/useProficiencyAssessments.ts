@@ -5,7 +5,7 @@ import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { EvaluationCategory } from '../../manager/evaluationKinds';
+import { EvaluationCategory } from '../../models/evaluationKinds';
 import { Skill } from '../../models/Skill';
 import { randomUUID } from '../../platform/random';
 import { markPlace } from '../../shell/navigation/markPlace';

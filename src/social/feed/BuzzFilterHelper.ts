@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { readRecords } from '../../core/lib/readValues';
 import { RelevanceFilters, ShareTypes } from '../../models/buzz/buzzTypes';
-import { DateFilterOptionTypes } from '../../modules/DateFilterOptionTypes';
+import { DateFilterOptionTypes } from '../../ui/filters/DateFilterOptionTypes';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { SortOption } from '../../ui/filters/SortOptionsPopup';
 import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';

@@ -16,11 +16,11 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { FailedCards } from '../../modules/cards/CardPlaceholders';
-import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { FailedCards } from '../../ui/cards/CardPlaceholders';
+import { CardStrip, type StripHandle } from '../../ui/cards/CardStrip';
+import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -164,7 +164,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
         showEmptyData={() => null}
         showData={() => (
           <View style={props.listContainerStyle}>
-            <ModuleCardStrip
+            <CardStrip
               contentStyle={[widgetStripStyle, styles.strip, props.listContentContainerStyle]}
               onRendered={props.onRendered}
               cards={items.map(renderTeam)}

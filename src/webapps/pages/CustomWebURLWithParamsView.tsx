@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { reportFiles } from '../../core/files/reportFiles';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
@@ -12,7 +13,6 @@ import { showFailure } from '../../core/showFailure';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
-import { ExportReportAPIHelper } from '../../manager/ExportReportAPIHelper';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -53,9 +53,9 @@ function downloads(isOwn: boolean): Handlers {
   };
   return {
     download_CPD_report: ({ message }) =>
-      fetchWith(readRecord(message).url, ExportReportAPIHelper.downloadExcelFileFromUrl),
+      fetchWith(readRecord(message).url, reportFiles.downloadExcelFileFromUrl),
     DOWNLOADABLE_FILE_PATH: ({ message }) =>
-      fetchWith(readRecord(message).filePath, ExportReportAPIHelper.downloadPdfFileFromUrl),
+      fetchWith(readRecord(message).filePath, reportFiles.downloadPdfFileFromUrl),
   };
 }
 

@@ -14,11 +14,11 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { Module } from '../../models/module/Module';
-import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
 import { refreshOnReturn } from '../../shell/home/refreshOnReturn';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
+import { ActivityLanguageChangeModal } from '../../ui/dialogs/ActivityLanguageChangeModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useGone } from '../../ui/lists/useGone';

@@ -4,8 +4,8 @@ import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { reportFiles } from '../../core/files/reportFiles';
 import { session } from '../../core/session/session';
-import { ExportReportAPIHelper } from '../../manager/ExportReportAPIHelper';
 import type { WebPageProps } from '../../ui/WebPage';
 import { CustomWebURLWithParamsView } from './CustomWebURLWithParamsView';
 import { MOOCModuleView } from './MOOCModuleView';
@@ -108,7 +108,7 @@ test('the organisation’s pages lead to the app’s screens, save to those that
 });
 
 test('other pages cannot download the organisation’s files with the user’s session', async () => {
-  const save = vi.spyOn(ExportReportAPIHelper, 'downloadPdfFileFromUrl').mockResolvedValue({} as any);
+  const save = vi.spyOn(reportFiles, 'downloadPdfFileFromUrl').mockResolvedValue({} as any);
   vi.useFakeTimers();
   openPage();
   const filePath = 'https://replay.test/leave?now=1';
@@ -126,7 +126,7 @@ test.each([
   ['a server that has no file', { filePath: 'https://x.test/a/my.pdf' }, false, 1],
 ])('tells the user that a download has failed because of %s', async (_, message, isSaved, times) => {
   vi.useFakeTimers();
-  const save = vi.spyOn(ExportReportAPIHelper, 'downloadPdfFileFromUrl');
+  const save = vi.spyOn(reportFiles, 'downloadPdfFileFromUrl');
   if (isSaved) save.mockResolvedValue({} as any);
   else save.mockRejectedValue(new Error());
   openPage();

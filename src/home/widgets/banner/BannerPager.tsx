@@ -12,10 +12,10 @@ import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { PagerDots } from '../../../media/PagerDots';
 import { deviceInfo } from '../../../platform/device';
 import { inertWhen } from '../../../ui/inertWhen';
 import { motionDuration } from '../../../ui/motion';
+import { PagerDots } from '../../../ui/pager/PagerDots';
 import { useInView } from '../../../ui/useInView';
 import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 

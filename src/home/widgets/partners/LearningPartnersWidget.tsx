@@ -1,8 +1,8 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
-import { CardsWidget } from '../../../modules/cards/CardsWidget';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { CardsWidget } from '../../../ui/cards/CardsWidget';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import { GaskelLearningPartnerWidgetItemView } from './GaskelLearningPartnerWidgetItemView';

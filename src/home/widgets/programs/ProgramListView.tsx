@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { Navigation } from '../../../core/Navigation';
-import type { StripHandle } from '../../../modules/cards/ModuleCardStrip';
 import { loadable } from '../../../shell/loadable';
+import type { StripHandle } from '../../../ui/cards/CardStrip';
 import { ProgramStrip } from './ProgramStrip';
 
 const ProgramPage = loadable<ProgramListViewProps>(async () => (await import('./ProgramPage')).ProgramPage);

@@ -1,10 +1,10 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { containsText } from '../../../core/lib/containsText';
-import { CardGrid } from '../../../modules/cards/CardGrid';
-import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
-import { gridColumns } from '../../../modules/cards/cardSizes';
 import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
+import { CardGrid } from '../../../ui/cards/CardGrid';
+import { FailedCards, LoadingCards } from '../../../ui/cards/CardPlaceholders';
+import { gridColumns } from '../../../ui/cards/gridColumns';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { openProgram } from './openProgram';
 import { ProgramEmptyView } from './ProgramEmptyView';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
-import { ModuleCardStrip } from '../../../modules/cards/ModuleCardStrip';
-import { widgetStripStyle } from '../../../modules/cards/widgetStripStyle';
+import { FailedCards, LoadingCards } from '../../../ui/cards/CardPlaceholders';
+import { CardStrip } from '../../../ui/cards/CardStrip';
+import { widgetStripStyle } from '../../../ui/cards/widgetStripStyle';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { openProgram } from './openProgram';
 import { ProgramEmptyView } from './ProgramEmptyView';
@@ -26,7 +26,7 @@ export function ProgramStrip(props: ProgramListViewProps) {
       showEmptyData={() => <ProgramEmptyView />}
       showData={() => (
         <View style={props.listContainer}>
-          <ModuleCardStrip
+          <CardStrip
             contentStyle={widgetStripStyle}
             onRendered={props.onRendered}
             cards={programs.map((program) => (

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
-import { StripWidget } from '../../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { StripWidget } from '../../../ui/cards/StripWidget';
 import { ProgramListView } from './ProgramListView';
 
 interface ProgramWidgetProps {

@@ -10,7 +10,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { useWalletBalance } from '../../../modules/useWalletBalance';
+import { useWalletBalance } from '../../../profile/useWalletBalance';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';

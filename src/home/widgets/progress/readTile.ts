@@ -1,6 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../../core/display/roundedValues';
 import { readList, readNumeric, readRecord } from '../../../core/lib/readValues';
-import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../roundedValues';
 import { type ProgressTile, ScorecardTypes } from './tiles';
 
 /**

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { gridColumns } from '../../../modules/cards/cardSizes';
+import { gridColumns } from '../../../ui/cards/gridColumns';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { List, type ListProps } from '../../../ui/lists/List';
 import { isContentItem, moduleIdOf, type PickedModule } from './pickedModules';

@@ -2,13 +2,13 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useRef } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AssignmentAPIHelper, type UserEvaluation } from '../../../player/AssignmentAPIHelper';
 import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
 import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
-import { AssignmentAPIHelper, type UserEvaluation } from '../../AssignmentAPIHelper';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import type { FeedbackItem } from './ExpandableListItem';
 import { ExpandableListView, type ListQuery } from './ExpandableListView';

@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../../core/languages/TerminologyHelper';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { RubricElement } from '../../../player/AssignmentAPIHelper';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -12,7 +13,6 @@ import type { ScreenProps } from '../../../shell/registry';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../../../webapps/WebAppHost';
 import { encodedToken, webAppUser } from '../../../webapps/webAppContext';
-import type { RubricElement } from '../../AssignmentAPIHelper';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { GradeByRubrics } from './GradeByRubrics';
 

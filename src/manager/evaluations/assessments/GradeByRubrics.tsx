@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { AssignmentAPIHelper, type RubricElement } from '../../../player/AssignmentAPIHelper';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppTextInput } from '../../../ui/AppTextInput';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
@@ -16,7 +17,6 @@ import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import { useInsets } from '../../../ui/useInsets';
-import { AssignmentAPIHelper, type RubricElement } from '../../AssignmentAPIHelper';
 import { gradesOf, scoreOf } from './rubricScores';
 
 interface GradingFormProps {

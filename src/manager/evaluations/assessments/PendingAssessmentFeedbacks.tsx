@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AssignmentAPIHelper } from '../../../player/AssignmentAPIHelper';
 import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import { pushScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
-import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { ExpandableListView, type ListQuery } from './ExpandableListView';
 

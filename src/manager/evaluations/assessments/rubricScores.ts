@@ -1,5 +1,5 @@
 import { plainDigits } from '../../../core/lib/plainDigits';
-import type { RubricElement } from '../../AssignmentAPIHelper';
+import type { RubricElement } from '../../../player/AssignmentAPIHelper';
 
 /** The score for a typed text, undefined to ignore the input. A typed 0 stays text: 0 counts as no score. */
 export function scoreOf(typed: string, targetScore: number): number | string | undefined {

@@ -8,6 +8,7 @@ import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { SkillAssessmentStatus } from '../../../skills/SkillAssessmentStatus';
@@ -16,7 +17,6 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { raisedCard } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
-import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 
 export interface Feedback {

@@ -5,6 +5,7 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
 import { SkillAssessmentStatus } from '../../../skills/SkillAssessmentStatus';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -14,7 +15,6 @@ import { List } from '../../../ui/lists/List';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { LazySVGView } from '../../../ui/pictures/LazySVGView';
-import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { type Feedback, FeedbackListItem } from './FeedbackListItem';
 

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { SkillAssessmentStatus } from '../../../skills/SkillAssessmentStatus';
@@ -12,7 +13,6 @@ import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
 import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
-import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { FeedbackListTab } from './FeedbackListTab';
 

@@ -5,6 +5,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BetaTag } from '../../../ui/BetaTag';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -12,7 +13,6 @@ import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { raisedCard } from '../../../ui/raisedCard';
 import { Touchable } from '../../../ui/Touchable';
 import { textScale } from '../../../ui/textScale';
-import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import type { EvaluationGroup } from './evaluationGroups';
 

@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { EvaluationCategory, EvaluationType } from '../../evaluationKinds';
+import { EvaluationCategory, EvaluationType } from '../../../models/evaluationKinds';
 import type { OJTCounts } from '../../OJTAPIHelper';
 import { ojtSides } from '../../ojtSides';
 import type { Inbox } from './loadInbox';

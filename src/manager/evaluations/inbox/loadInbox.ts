@@ -1,6 +1,6 @@
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
-import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
+import { AssignmentAPIHelper } from '../../../player/AssignmentAPIHelper';
 import { ApprovalWorkflowAPIHelper } from '../../approvals/ApprovalWorkflowAPIHelper';
 import { OJTAPIHelper, type OJTCounts } from '../../OJTAPIHelper';
 

@@ -1,8 +1,8 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
-import { EvaluationType } from '../../evaluationKinds';
 import type { EvaluationGroup } from './evaluationGroups';
 
 interface Opener {

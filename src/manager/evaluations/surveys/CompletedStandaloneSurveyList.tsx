@@ -7,6 +7,7 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
 import { AppText, TextType } from '../../../ui/AppText';
 import { SURVEY_SORT_KEYS } from '../../../ui/filters/sortKeys';
@@ -17,7 +18,6 @@ import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/Placeholde
 import { isSamePage, usePagedList } from '../../../ui/lists/usePagedList';
 import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { useLatest } from '../../../ui/useLatest';
-import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { NoSurveys } from './PendingStandaloneSurveyList';
 import { SurveySort } from './SurveySort';

@@ -9,6 +9,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -21,7 +22,6 @@ import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/Placeholde
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
-import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { type PendingSurvey, PendingSurveyItem } from './PendingSurveyItem';
 import { SurveySort } from './SurveySort';

@@ -7,11 +7,11 @@ import { readNumber, readNumeric } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { EvaluationType } from '../../../models/evaluationKinds';
 import { AppText, TextType } from '../../../ui/AppText';
 import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { Touchable } from '../../../ui/Touchable';
 import { linesFor } from '../../../ui/textScale';
-import { EvaluationType } from '../../evaluationKinds';
 
 export interface PendingSurvey {
   evaluationId: number;

@@ -6,8 +6,6 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import type { LearnerActivity } from '../../../player/LearnerActivity';
-import { openModuleEndSurvey } from '../../../player/moduleEndSurvey';
 import { openCertificate } from '../../../profile/openCertificate';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
@@ -19,6 +17,7 @@ import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useNow } from '../../../ui/useNow';
 import { AppShareView } from '../../AppShareView';
 import { useShare } from '../../details/useShare';
+import { openModuleEndSurvey } from '../../moduleEndSurvey';
 import { QrCodeAttendanceMarkerView } from '../attendance/QrCodeAttendanceMarkerView';
 import { type AttachmentListHandle, AttachmentListModalView } from './AttachmentListModalView';
 import { ClassroomDetailedTabNavigator } from './ClassroomDetailedTabNavigator';
@@ -29,6 +28,7 @@ import {
 import { CertificateBanner, SurveyPanel } from './ClassroomNotices';
 import { canScanBatch } from './canScanBatch';
 import { canShowCertificate } from './canShowCertificate';
+import type { LearnerActivity } from './LearnerActivity';
 import { useLeaveBatch } from './useLeaveBatch';
 import { useOwnBatch } from './useOwnBatch';
 import { visibleActivities } from './visibleActivities';

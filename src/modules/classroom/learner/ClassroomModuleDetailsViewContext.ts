@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import type { LearnerActivity } from '../../../player/LearnerActivity';
+import type { LearnerActivity } from './LearnerActivity';
 import type { Trainer } from './requests';
 
 /** What the classroom's page shares with its tabs. */

@@ -9,11 +9,10 @@ import { throwIfRefused } from '../../../core/requests/throwIfRefused';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { hasLeftModule } from '../../../models/module/requests';
+import { getAllProviders, hasLeftModule } from '../../../models/module/requests';
 import type { PermissionWithMeta } from '../../../models/user/User';
-import { LearnerActivity } from '../../../player/LearnerActivity';
-import { getAllProviders } from '../../../search/requests';
 import type { ModuleWithActivitiesReply } from '../../ModuleActivitiesApi';
+import { LearnerActivity } from './LearnerActivity';
 
 export interface Classroom {
   module: LearnerModule;

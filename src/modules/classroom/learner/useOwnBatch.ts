@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import type { LearnerActivity } from '../../../player/LearnerActivity';
-import { canShowModuleEndSurvey } from '../../../player/moduleEndSurvey';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { ModuleActivitiesApi } from '../../ModuleActivitiesApi';
+import { canShowModuleEndSurvey } from '../../moduleEndSurvey';
 import { getModuleBatches } from '../batches/requests';
+import type { LearnerActivity } from './LearnerActivity';
 import { getClassRoomParticipants } from './requests';
 
 /** Stores the module's survey on `module`, and returns whether the learner has to answer it. */

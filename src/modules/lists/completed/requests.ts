@@ -3,7 +3,7 @@ import { readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { LiveClassHelper } from '../../../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
-import { getAllProviders } from '../../../search/requests';
+import { getAllProviders } from '../../../models/module/requests';
 import { ApiHelper } from '../../../shell/links/ApiHelper';
 
 const timeOf = ({ completedOn }: LearnerModule) => completedOn?.getTime() ?? Number.NEGATIVE_INFINITY;

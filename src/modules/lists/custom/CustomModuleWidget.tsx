@@ -12,6 +12,10 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { FailedCards, LoadingCards } from '../../../ui/cards/CardPlaceholders';
+import { CardStrip } from '../../../ui/cards/CardStrip';
+import { gridColumns } from '../../../ui/cards/gridColumns';
+import { useStrip } from '../../../ui/cards/useStrip';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
@@ -21,13 +25,9 @@ import { useLoad } from '../../../ui/lists/useLoad';
 import { usePagedList } from '../../../ui/lists/usePagedList';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
-import { FailedCards, LoadingCards } from '../../cards/CardPlaceholders';
-import { gridColumns } from '../../cards/cardSizes';
 import { ExploreModuleItemView } from '../../cards/ExploreModuleItemView';
-import { ModuleCardStrip } from '../../cards/ModuleCardStrip';
 import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
 import { stripStyles } from '../../cards/stripStyles';
-import { useStrip } from '../../cards/useStrip';
 import { openPendingModule } from './openPendingModule';
 import {
   type CustomList,
@@ -102,7 +102,7 @@ function ModuleList({ widget, load, modules, totalCount, renderModule }: ModuleL
       showData={() =>
         frame(
           horizontal ? (
-            <ModuleCardStrip
+            <CardStrip
               contentStyle={hasPages ? stripStyles.content : styles.rows}
               onRendered={strip.onRendered}
               // The page with the whole list shares this cache, so there may be more modules than the strip

@@ -5,7 +5,7 @@ import { type MethodType, MethodTypes } from '../../../core/requests/AjaxCaller'
 import { getJson, postJson } from '../../../core/requests/request';
 import { LiveClassHelper } from '../../../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
-import { getAllProviders } from '../../../search/requests';
+import { getAllProviders } from '../../../models/module/requests';
 
 /** A list of modules that the organisation has set up itself. */
 export interface CustomList {

@@ -9,8 +9,8 @@ import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
+import { useStrip } from '../../../ui/cards/useStrip';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
-import { useStrip } from '../../cards/useStrip';
 import { MyTodoListingView } from './MyTodoListingView';
 
 interface MyTodoWidgetProps extends ScreenProps {

@@ -4,12 +4,12 @@ import type { Navigation } from '../../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { FailedCards } from '../../../ui/cards/CardPlaceholders';
+import { CardStrip, type StripHandle } from '../../../ui/cards/CardStrip';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
-import { FailedCards } from '../../cards/CardPlaceholders';
-import { ModuleCardStrip, type StripHandle } from '../../cards/ModuleCardStrip';
 import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
 import { openTodoModule } from './openTodoModule';
 import { type CustomTodo, fetchTodoListByModuleType } from './requests';
@@ -55,7 +55,7 @@ export function TodoStrip(props: TodoStripProps) {
       showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={load.retry} />}
       showEmptyData={() => <TodoEmptyView />}
       showData={() => (
-        <ModuleCardStrip
+        <CardStrip
           contentStyle={styles.strip}
           onRendered={onRendered}
           cards={(load.data?.pendingModules ?? []).map((module) => (

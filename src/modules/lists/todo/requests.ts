@@ -3,7 +3,7 @@ import { readNumeric, readRecords } from '../../../core/lib/readValues';
 import { withQuery } from '../../../core/lib/withQuery';
 import { getJson } from '../../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
-import { getAllProviders } from '../../../search/requests';
+import { getAllProviders } from '../../../models/module/requests';
 import type { TodoFilterValue } from './todoFilters';
 import { getSortByValueForApi } from './todoSort';
 

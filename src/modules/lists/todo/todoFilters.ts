@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
+import { DateFilterOptionTypes } from '../../../ui/filters/DateFilterOptionTypes';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
-import { DateFilterOptionTypes } from '../../DateFilterOptionTypes';
 
 const TodoFilterSectionKeys = {
   MODULE_PROVIDER: 'moduleProvider',

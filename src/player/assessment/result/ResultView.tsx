@@ -5,7 +5,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { getProficiencyLevel } from '../../../skills/getProficiencyLevel';
+import { getProficiencyLevel } from '../../../models/getProficiencyLevel';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';

@@ -6,7 +6,7 @@ import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { getProficiencyLevel, type ScaleLevel } from '../../../skills/getProficiencyLevel';
+import { getProficiencyLevel, type ScaleLevel } from '../../../models/getProficiencyLevel';
 import { AppText, TextType } from '../../../ui/AppText';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import { highestLevel } from '../state/assessmentState';

@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { getProficiencyLevel, type ScaleLevel } from '../../../skills/getProficiencyLevel';
+import { getProficiencyLevel, type ScaleLevel } from '../../../models/getProficiencyLevel';
 
 export interface ProficiencyLevels {
   current?: number | null;

@@ -6,8 +6,8 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import type { RubricElement } from '../../../manager/AssignmentAPIHelper';
 import { AppText, TextType } from '../../../ui/AppText';
+import type { RubricElement } from '../../AssignmentAPIHelper';
 import { pointsText } from '../../frame/points';
 import { GRADE_COLOR } from '../../gradeColors';
 

@@ -1,4 +1,4 @@
-import type { RubricElement } from '../../../manager/AssignmentAPIHelper';
+import type { RubricElement } from '../../AssignmentAPIHelper';
 import type { RubricGrade } from '../AssignmentQuestionResponse';
 
 /**

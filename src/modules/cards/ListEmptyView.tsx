@@ -1,7 +1,0 @@
-import { TextType } from '../../ui/AppText';
-import { AppEmptyDataView, type AppEmptyDataViewProps } from '../../ui/EmptyDataView';
-
-/** Shown in place of an empty list: a text under a small picture. */
-export const ListEmptyView = (props: Pick<AppEmptyDataViewProps, 'icon' | 'text' | 'ctrStyle'>) => (
-  <AppEmptyDataView isSVG width={40} height={40} textType={TextType.NORMAL} {...props} />
-);
