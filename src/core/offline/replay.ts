@@ -1,8 +1,8 @@
-import { AppEvents } from '../../core/events/AppEvents';
-import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { SqlDatabase } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { ActivityTypes } from '../activityTypes';
+import { AppEvents } from '../events/AppEvents';
+import { fireRefreshEvents } from '../events/refreshEvents';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';

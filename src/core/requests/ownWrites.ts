@@ -10,7 +10,10 @@ interface OwnWrite {
   repeat: (held: any) => any;
 }
 
-/** Milliseconds: how far the server's reads may lag behind its writes, and a bit more. */
+/**
+ * Milliseconds. Servers may read from copies that lag some seconds behind their writes. How far is a guess: this
+ * whole file is a precaution.
+ */
 export const LAG = 6000;
 /** Milliseconds: longer than servers lag and a slow reply takes. Then the server's data counts again. */
 const REPEATED_FOR = 20_000;
