@@ -63,7 +63,10 @@ export function startOf({ startsIn, trainer }: ClassroomBatch): string {
 
 function endOf({ startsIn, days, trainer }: ClassroomBatch): string {
   if (startsIn === undefined) return '';
-  return startsIn === 0 && trainer ? hoursFromNow(2.5) : dayAt(startsIn + days - 1, 17);
+  if (startsIn !== 0 || !trainer) return dayAt(startsIn + days - 1, 17);
+  // After its last session, but still today: some batches can be completed on their last day only.
+  const lastMinute = new Date(Date.parse(dayAt(0, 24)) - 60_000).toISOString();
+  return [hoursFromNow(5), lastMinute].sort()[0];
 }
 
 export function sessionsOf({ sessions = [] }: ClassroomBatch) {

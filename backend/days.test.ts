@@ -28,7 +28,8 @@ it.each([
 });
 
 it('gives a class that runs now the same times in replies shortly after one another, also at night', () => {
-  vi.useFakeTimers({ now: new Date('2026-03-08T20:07:03.120Z') });
+  const now = new Date(2026, 2, 9, 22, 7, 3, 120);
+  vi.useFakeTimers({ now });
   const { module, batch } = findBatch(moduleById(1316)!, 131601);
   const times = () => {
     const { batchStartDate, batchEndDate } = batchRecord(module, batch);
@@ -36,6 +37,8 @@ it('gives a class that runs now the same times in replies shortly after one anot
   };
   const first = times();
   expect(first[0] < first[1]).toBe(true);
+  // Some classes can be completed on their last day only.
+  expect(new Date(first[1]).getDate()).toBe(now.getDate());
   vi.advanceTimersByTime(1500);
   expect(times()).toEqual(first);
 });

@@ -141,7 +141,7 @@ const forEverybody = (): Draft[] => [
   ofJourney('JOURNEY_COMPLETED', 81, 'First weeks at Nordwind', 'You finished the journey %.', 120),
   ofJourney('JOURNEY_ASSIGNED', 802, 'Licensed to climb', 'A new journey waits for you: %'),
   notice('ASSIGN_SURVEY', 51, 'Two minutes for a better canteen? Take the survey.', { evaluationId: 51 }),
-  notice('CONTEST_AND_BADGES', 32, 'The <b>Weather quiz</b> has begun. Three rounds, one winner.'),
+  notice('CONTEST_AND_BADGES', 32, 'A new contest has begun. Three rounds, one winner.'),
   ofJourney('JOURNEY_COMPLETED', 83, 'Safe on board', 'You finished the journey %.', 60),
 ];
 

@@ -11,7 +11,7 @@ test('the search makes suggestions, finds modules and articles together, and rem
   await app.enter();
   await page.getByTestId('header-search').click();
 
-  // The reply to this first text comes last, and has to be ignored.
+  // The reply to this first text comes only after the next one was typed.
   const { arrival, release } = await backEnd.hold(`${service}/autocomplete`, { times: 1 });
   await box.fill('bla');
   await arrival();

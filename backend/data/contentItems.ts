@@ -82,7 +82,7 @@ export const contentItems: ContentItem[] = rows.map(([kind, title, ...skillIds],
     seconds,
     minutes: Math.ceil(seconds / 60),
     rating: [4, 0, 5, 3, 0, 4.5][index % 6],
-    publishedDaysAgo: (index * 17) % 200,
+    publishedDaysAgo: (index * 17 + 20) % 200,
     paragraphs: itemTexts[id],
   };
 });
