@@ -4,8 +4,8 @@ const FILE = 'korval_offline.db';
 
 // User names and ids are unique only within an organisation, so every row also has the organisation
 // (`dbPointer`). Ids are NUMERIC: callers pass them as numbers or texts and find the same row.
-// Installed apps have these tables already, and keep them as they are. A new column needs an `ALTER TABLE` for
-// them, or every write to it would fail there.
+// Installed apps keep the tables that they have: a new column needs an `ALTER TABLE` as well, or every write to its
+// table would fail there.
 const SCHEMA = `
 CREATE TABLE IF NOT EXISTS ServiceResponses (
   userName TEXT NOT NULL, dbPointer TEXT NOT NULL, serviceUrl TEXT NOT NULL,

@@ -11,7 +11,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
-import { READING_WIDTH } from '../../ui/columns';
+import { readingColumn } from '../../ui/columns';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -104,9 +104,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   bar: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: READING_WIDTH,
+    ...readingColumn,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
