@@ -3,7 +3,9 @@ import { fillTerms } from '../core/languages/fillTerms';
 import { showFailureBriefly } from '../core/showFailure';
 import { setInProgressForMOOCModule } from './requests';
 
-/** Tells the server that the learner opened a partner's course; rejects if the course had begun before. */
+/**
+ * Reports to the server that the learner opened a partner's course; rejects if the course had begun before.
+ */
 export async function markCourseAsBegun(course: {
   moduleId: number | string;
   currUserCompletion: number;

@@ -135,13 +135,13 @@ export const isSelfEnrolableJourneyAvailable = () =>
   expectReply<boolean>(getJson(AppHelper.getApiUrl('api/journey/isSelfEnrollableJourneyAvailabe')));
 
 /** Posts a change. A reply that says no (`false` or `status: false`) fails, too. */
-async function sendCommand(path: string, body: object): Promise<unknown> {
+async function postChange(path: string, body: object): Promise<unknown> {
   const reply = await expectReply<unknown>(postJson(AppHelper.getApiUrl(path), body));
   throwIfRefused(reply);
   return reply;
 }
 
-export const enrollToJourney = (body: object) => sendCommand('api/myJourney/assignJourneyToUsers', body);
+export const enrollToJourney = (body: object) => postChange('api/myJourney/assignJourneyToUsers', body);
 
 /** Enrols the signed-in learner in a journey; rejects unless the server confirms it. */
 export async function enrolMyself(journeyId: number): Promise<void> {
@@ -156,7 +156,7 @@ export async function enrolMyself(journeyId: number): Promise<void> {
   if (!isEnrolled) throw new Error('The server enrolled nobody');
 }
 
-export const unEnrollJourney = (body: object) => sendCommand('/api/myJourney/unAssignJourneyToUser', body);
+export const unEnrollJourney = (body: object) => postChange('/api/myJourney/unAssignJourneyToUser', body);
 
 /** Takes the signed-in learner out of a journey; rejects only if they are still enrolled. */
 export async function leaveJourney(journeyId: number): Promise<void> {
@@ -187,7 +187,7 @@ export async function fetchJourneyShareUrl(journeyId: number): Promise<string> {
   }
 }
 
-/** Tells the server that the learner has begun a partner's course. */
+/** Reports to the server that the learner has begun a partner's course. */
 export async function setInProgressForMOOCModule(moduleId: number | string): Promise<true> {
   const path = `api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`;
   const isSaved = await getJson(AppHelper.getApiUrl(path)).catch(() => false);

@@ -31,6 +31,6 @@ it.each([
   [String(CHAT), /^KorvalChatMessage42$/],
   [BUZZ_POST_COMMENT_RECEIVED, /^KorvalBUZZ42$/],
   [OJT_COMPLETE, /^KorvalNotification\d{13}$/],
-])('gives notices of event type %s the id %s', (eventType, id) => {
+])('gives notifications of event type %s the id %s', (eventType, id) => {
   expect(getUniqueNotificationId({ uniqueId: 42, eventType })).toMatch(id);
 });

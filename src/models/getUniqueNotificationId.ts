@@ -1,6 +1,6 @@
 import { notificationEventTypes } from './notificationEventTypes';
 
-/** The id under which the device shows notices of one conversation or one post. */
+/** The id under which the device shows notifications of one conversation or one post. */
 export function getUniqueNotificationId({
   uniqueId,
   eventType,

@@ -3,7 +3,7 @@ import { View, type ViewProps } from 'react-native';
 import { focusedField, KeyboardSpace, useKeyboardHeight, windowHeight } from '../platform/keyboard';
 import { reveal } from './reveal';
 
-/** Whether a `AppKeyboardAvoidingView` further out has already made room for the keyboard. */
+/** Whether an `AppKeyboardAvoidingView` further out has already made room for the keyboard. */
 const HasMadeRoom = createContext(false);
 
 interface AppKeyboardAvoidingViewProps extends ViewProps {

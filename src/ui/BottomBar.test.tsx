@@ -17,7 +17,7 @@ it.each([
   ['stays as it is where nothing is covered', 0, false, true, '48px', ''],
   ['stays as it is above the main tabs', 48, true, true, '48px', ''],
   ['stays as it is above another bar', 48, false, false, '48px', ''],
-])('a foot bar %s', (_, bottom, isClear, isLast, height, paddingBottom) => {
+])('a bottom bar %s', (_, bottom, isClear, isLast, height, paddingBottom) => {
   renderWithInset(
     bottom,
     isClear,
@@ -31,7 +31,7 @@ it.each([
   ['ends above what the device covers', 48, { padding: 20 }, '68px'],
   ['keeps its padding where nothing is covered', 0, { padding: 20 }, '20px'],
   ['may see to it by itself', 48, { paddingBottom: 0 }, '0px'],
-])('a dialog at the foot of the window %s', (_, bottom, style, padding) => {
+])('a dialog at the bottom of the window %s', (_, bottom, style, padding) => {
   // The page is clear of the system's bar, as above the main tabs. But the dialog covers the tabs, and has to
   // leave that room itself.
   renderWithInset(

@@ -27,7 +27,7 @@ function above(room: number, style: StyleProp<ViewStyle>): ViewStyle {
   };
 }
 
-/** The bar with a page's main buttons, always visible at its foot. Snackbars appear above it. */
+/** The bar with a page's main buttons, always visible at its bottom. Snackbars appear above it. */
 export function BottomBar({ isBare = false, isLast = false, isShown, style, ...props }: BottomBarProps) {
   const room = useBottomPadding();
   const bare = isLast && room > 0 ? [style, above(room, style)] : style;

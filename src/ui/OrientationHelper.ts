@@ -31,7 +31,7 @@ const inTurn = (step: () => Promise<unknown>) => {
   last = last.then(step, step);
 };
 
-/** Locks the screen's orientation, unlocks it, and tells screens when it changes. */
+/** Locks the screen's orientation, unlocks it, and notifies screens when it changes. */
 export const OrientationHelper = {
   OrientationStates,
   /** How the camera reports the device's orientation with a picture. */

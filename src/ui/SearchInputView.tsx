@@ -33,7 +33,7 @@ const MAX_LENGTH = 200;
 export interface SearchInputHandle {
   /** Empties the field, as its clear button does. */
   onClear(): void;
-  /** Calls off a search that waits for the user to stop typing. */
+  /** Cancels a search that waits for the user to stop typing. */
   clearSearchInputTimeout(): void;
 }
 

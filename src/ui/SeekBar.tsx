@@ -70,7 +70,7 @@ export function SeekBar(props: SeekBarProps) {
   const handleKey = (event: KeyboardEvent) => {
     const { key } = event;
     const forward = LocalesHelper.isRTL() ? 'ArrowLeft' : 'ArrowRight';
-    // Home, End and the Page keys work only with levels: in a film, one wrong key would lose the viewer's
+    // Home, End and the Page keys work only with levels: in a video, one wrong key would lose the viewer's
     // position.
     const isLevelKey = props.step !== undefined && /^(?:Home|End|Page)/.test(key);
     if (!isLevelKey && !key.startsWith('Arrow')) return;

@@ -20,8 +20,8 @@ export interface StatusBarConfigurationProps {
   /** Without it, the organisation's own style applies. */
   barStyle?: BarStyle | '';
   /**
-   * The page is light up to its top edge. iPhones draw dark icons on it; Android has a ground of its own there and
-   * keeps `barStyle`.
+   * The page is light up to its top edge. iPhones draw dark icons on it; Android has a background of its own
+   * there and keeps `barStyle`.
    */
   isOnLight?: boolean;
   hide?: boolean;
@@ -67,5 +67,5 @@ export function StatusBarConfiguration(props: StatusBarConfigurationProps) {
   return <StatusBar barStyle={barStyle} hidden={isHidden} animated={props.animation ?? true} />;
 }
 
-/** Only Android tells the height. */
+/** Only Android reports the height. */
 StatusBarConfiguration.statusBarHeight = StatusBar.currentHeight ?? undefined;

@@ -119,7 +119,7 @@ export function WebPage(props: WebPageProps) {
    * `onPlaceChange` reports it.
    */
   const nextAddress = useRef<string | null>(null);
-  /** Messages that came before `onPlaceChange` told whether their page is the one shown. */
+  /** Messages that came before `onPlaceChange` reported whether their page is the one shown. */
   const earlyMessages = useRef<{ data: string; url: string }[]>([]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new address and each retry starts without the old state
@@ -170,7 +170,7 @@ export function WebPage(props: WebPageProps) {
     const origin = originOf(sender);
     if (!origin) return;
     if (AppHelper.isTrustedUrl(origin)) props.onCommand?.(data);
-    // A page may send messages before `onLoadEnd`: the first one already tells where the address led.
+    // A page may send messages before `onLoadEnd`: the first one already shows where the address led.
     landedOrigin.current ??= origin;
     const { messageOrigins = [] } = props;
     const isShownHeard = messageOrigins === 'shown';

@@ -1,4 +1,4 @@
-// `:active` cannot tell this: when a field loses the focus, Firefox has not set it on the pressed button yet.
+// `:active` cannot show this: when a field loses the focus, Firefox has not set it on the pressed button yet.
 // A drag and the context menu end a press without `mouseup`.
 let isPressed = false;
 for (const type of ['mousedown', 'mouseup', 'dragend', 'contextmenu'])

@@ -4,7 +4,7 @@ import { useBottomInset } from './useBottomInset';
 
 /**
  * Whether something around a page, such as the main tabs, already keeps it clear of the system's bar at the
- * foot.
+ * bottom.
  */
 export const HasBottomPadding = createContext(false);
 
@@ -15,7 +15,7 @@ export const ClearPage = ({ isClear = true, ...props }: ViewProps & { isClear?: 
   </HasBottomPadding>
 );
 
-/** How much a page has to leave free at its foot for the system's bar. */
+/** How much a page has to leave free at its bottom for the system's bar. */
 export function useBottomPadding(): number {
   const inset = useBottomInset();
   return useContext(HasBottomPadding) ? 0 : inset;

@@ -7,7 +7,7 @@ const nameOf = (control: Element) => control.getAttribute?.('aria-label') || con
 let first: { target: Element; name: string | null } | undefined;
 let isTouch = false;
 
-/** Mouse events also follow a tap, and do not tell that a finger caused them. */
+/** Mouse events also follow a tap, and do not show that a finger caused them. */
 function handlePointerDown({ pointerType }: PointerEvent) {
   isTouch = pointerType === 'touch';
 }

@@ -1,11 +1,11 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Lets a control tell the pressable area around it that it has appeared (1) or gone (-1). */
+/** Lets a control notify the pressable area around it that it has appeared (1) or gone (-1). */
 export const HolderContext = createContext<((change: 1 | -1) => void) | null>(null);
 
 /**
- * Tells a pressable area whether it has further controls in it, as cards do. The Android app doesn't ask:
+ * For a pressable area: whether it has further controls in it, as cards do. The Android app doesn't ask:
  * screen readers find them there anyway.
  */
 export function useHeldControls() {

@@ -13,7 +13,7 @@ it.each([
   [true, 'window', { type: 'back' }, 1],
   [false, 'window', 'back', 1],
   [false, 'document', 'back', 0],
-])('on Android %s, a page that listens at %s hears %j %s times', (isAndroid, place, data, times) => {
+])('on Android %s, a page that listens at %s receives %j %s times', (isAndroid, place, data, times) => {
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(isAndroid);
   const heard: unknown[] = [];
   const hear = (event: Event) => heard.push((event as MessageEvent).data);
@@ -31,7 +31,7 @@ it.each([
   expect(heard).toEqual(times ? [data] : []);
 });
 
-it('a library that hears a text first takes it from no page', async () => {
+it('a library that receives a text first takes it from no page', async () => {
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
   const heard: string[] = [];
   const hearAs = (name: string) => (event: MessageEvent) =>

@@ -2,7 +2,7 @@ import { PlatformHelper } from '../core/device/PlatformHelper';
 
 /**
  * Many pages choose by the system where they listen for texts: on Android at the document. Those that listen at
- * both places must not hear a text twice.
+ * both places must not receive a text twice.
  */
 const postToAndroid = (text: string) => `(function (text) {
   var isRead = false;

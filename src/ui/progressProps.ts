@@ -2,8 +2,8 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { deviceInfo } from '../platform/device';
 
 /**
- * What every progress bar and ring tells screen readers. `share` goes from 0 to 1; without it the control
- * just says that it is busy.
+ * What every progress bar and ring reports to screen readers. `share` goes from 0 to 1; without it the
+ * control just says that it is busy.
  */
 export function progressProps(share?: number, label = '') {
   const { fetchingView, progressText } = CurrentLanguage.Language.common;

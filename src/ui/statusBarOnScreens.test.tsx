@@ -22,7 +22,7 @@ function NativeScreen() {
   return <Drawn />;
 }
 
-it('iPhones ask each screen for the bar, and hear what the newest one wants', () => {
+it('iPhones ask each screen for the bar, and get what the newest one wants', () => {
   const draw = (isVideoHidden: boolean, isPhotoOpen: boolean) => (
     <StatusBarOnScreens>
       <NativeScreen />
@@ -42,7 +42,7 @@ it('iPhones ask each screen for the bar, and hear what the newest one wants', ()
 
 it.each([
   ['an iPhone', true, 'dark'],
-  ['Android, which has a ground of its own there', false, 'light'],
+  ['Android, which has a background of its own there', false, 'light'],
 ])('the clock can be read over a light page on %s', (_, isiOS, style) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(isiOS);
   render(<StatusBarConfiguration isOnLight barStyle={BarStyle.LIGHT} />);

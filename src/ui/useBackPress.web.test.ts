@@ -19,7 +19,7 @@ beforeEach(() => {
   listenForBackPress();
 });
 
-it('hears Back after a screen that has opened while the browser was being sent forward', () => {
+it('handles Back after a screen that has opened while the browser was being sent forward', () => {
   const onBack = vi.fn(() => true);
   setFallbackBackHandler(onBack);
   arriveAt(0, 'traverse');

@@ -137,7 +137,7 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
 /**
  * Browsers report Back only when they have already gone back. So the address is brought back first: the
  * navigator compares it with its own when a handler closes a screen. If no handler takes the press, the
- * browser goes back once more, and this time the navigator hears of it.
+ * browser goes back once more, and this time the navigator handles it.
  */
 function handlePopState(event: PopStateEvent) {
   if (!entries()) handleEntry();

@@ -2,7 +2,7 @@ import { useKeyboardHeight } from '../platform/keyboard';
 import { useInsets } from './useInsets';
 
 /**
- * How much the device covers at the foot of the screen, such as its home indicator; 0 while the keyboard is
+ * How much the device covers at the bottom of the screen, such as its home indicator; 0 while the keyboard is
  * open there.
  */
 export function useBottomInset(): number {

@@ -1,7 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** Tells whether the screen around a component is in front. Components outside all screens always are. */
+/**
+ * Returns a function that checks whether the screen around a component is in front. Components outside all
+ * screens always are.
+ */
 export function useIsInFront(): () => boolean {
   const navigation = useContext(NavigationContext);
   return () => navigation?.isFocused() ?? true;

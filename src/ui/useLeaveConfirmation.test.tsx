@@ -59,7 +59,7 @@ beforeEach(() => signInWith({}));
 it.each([
   ['the way back', () => container.goBack()],
   ['the Escape key', () => fireEvent.keyDown(document.body, { key: 'Escape' })],
-  ['a notice that leads home', () => container.navigate('Home', undefined, { pop: true })],
+  ['a notification that leads home', () => container.navigate('Home', undefined, { pop: true })],
 ])('asks before %s takes away what was entered', async (_, leave) => {
   open(true);
   act(leave);

@@ -84,9 +84,9 @@ export function useRestartConfirmation(hasInput: boolean) {
 }
 
 /**
- * Asks before the user leaves a screen with unsaved input: by its header, Back, a notice, a link or a reload.
- * Call the returned function before leaving with everything saved. `giveUp` is called when the user agrees to
- * leave, to drop what would outlast the screen.
+ * Asks before the user leaves a screen with unsaved input: by its header, Back, a notification, a link or a
+ * reload. Call the returned function before leaving with everything saved. `giveUp` is called when the user
+ * agrees to leave, to drop what would outlast the screen.
  */
 export function useLeaveConfirmation(
   hasInput: boolean,

@@ -24,6 +24,6 @@ export async function sendCommand(
   return reply;
 }
 
-/** `order` for requests where an empty reply is a refusal, too. */
+/** `sendCommand` for requests where an empty reply is a refusal, too. */
 export const sendCommandWithReply = (...asked: Parameters<typeof sendCommand>): Promise<string> =>
   expectReply(sendCommand(...asked).then((reply) => reply || null));

@@ -218,7 +218,7 @@ it('closes the open pop-up while a tapped notification opens its screen, and sho
   expect(screen.getByText(/Knots/)).toBeTruthy();
 });
 
-it('gives its place to the box of a notice, however late that has loaded, and takes it back afterwards', async () => {
+it('gives its place to the box of a notification, however late that has loaded, and takes it back afterwards', async () => {
   await open([{ ...survey, feedbackName: 'Knots' }]);
   server.answer('reportees', { data: [{ userName: 'kofi', userFullName: 'Kofi Mensah' }] });
   const onClose = vi.fn();

@@ -82,7 +82,7 @@ function useLiveMarker(queue: PopupQueue) {
   });
 }
 
-/** A tapped notice may have led to a survey that the pop-up still waits to ask for. */
+/** A tapped notification may have led to a survey that the pop-up still waits to ask for. */
 function useAnsweredSurveys(queue: PopupQueue) {
   useAppEvent('standaloneSurvey:refresh', () => {
     if (!queue.dataOf('MANDATORY_SURVEY')) return;

@@ -18,7 +18,7 @@ interface LapseHistoryItemModalProps {
   navigation: Navigation;
 }
 
-/** Tells a delivery associate about a new lapse and leads to all of them. */
+/** Shows a delivery associate a new lapse and leads to all of them. */
 export function LapseHistoryItemModal({
   forwardedRef,
   onClose,

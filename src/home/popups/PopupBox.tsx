@@ -10,7 +10,7 @@ interface PopupBoxProps extends Omit<ModalBoxProps, 'ref'> {
   onDismiss?: () => void;
 }
 
-/** A modal box that tells its parent when the user dismisses it. */
+/** A modal box that notifies its parent when the user dismisses it. */
 export function PopupBox({ forwardedRef, onDismiss, onClose, ...props }: PopupBoxProps) {
   const box = useRef<ModalBoxHandle>(null);
   const isClosedByOwner = useRef(false);

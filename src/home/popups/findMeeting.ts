@@ -33,7 +33,7 @@ function readMeetingAddress(finalUrl: string): string {
   return isRefused ? (finalUrl.split('&ref=')[1] ?? '') : finalUrl;
 }
 
-/** Finds the online meeting of a classroom session. Never rejects: `status` tells what went wrong. */
+/** Finds the online meeting of a classroom session. Never rejects: `status` says what went wrong. */
 export async function findMeeting(sessionId: string): Promise<Meeting> {
   let link: string | null;
   try {

@@ -3,7 +3,7 @@ import { observable } from '../../ui/observable';
 import type { PopupKind } from './popupKinds';
 
 /**
- * Opens and closes a pop-up. Neither function calls the pop-up's callbacks, which only tell what the user
+ * Opens and closes a pop-up. Neither function calls the pop-up's callbacks, which only report what the user
  * did.
  */
 export interface PopupHandle {

@@ -62,7 +62,8 @@ export function SelfEnrollableJourneyElements({
     if (joinedId === journeyId) setEnrolled(true);
   });
   const isSending = enrolment.isSending(journeyId);
-  // A journey that was joined isn't gone. If the list heard so, a late server would offer the journey there again.
+  // A journey that was joined isn't gone. If the list were notified, a late server would offer the journey
+  // there again.
   useGone(isEnrolled || isSending ? { ...load, error: undefined } : load);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once

@@ -108,7 +108,7 @@ export class BuzzPostItem {
     return true;
   }
 
-  /** Removes the device's notices about a post that is now open. */
+  /** Removes the device's notifications about a post that is now open. */
   static clearLocalNotificationForThisBuzz(uniqueId: number | string) {
     const eventType = notificationEventTypes.BUZZ_POST_CREATED;
     push.cancel(getUniqueNotificationId({ uniqueId, eventType })).catch(() => undefined);

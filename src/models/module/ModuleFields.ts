@@ -109,7 +109,7 @@ export class ModuleFields {
   // The server doesn't send the fields below: screens set them.
   /** The category in which a `recommended` module was shown, by its name in the logs. */
   recommendationCategory?: string;
-  /** True by default. Whether the learner is enrolled, `isEnrolledAlready` tells. */
+  /** True by default. `isEnrolledAlready` says whether the learner is enrolled. */
   enrolledAlready?: boolean;
   isEnrolledInSkill?: boolean;
   evaluationId?: number;

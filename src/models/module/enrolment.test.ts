@@ -124,7 +124,7 @@ it('enrols at once where a kind of module needs no approval, and logs that it wa
   });
 });
 
-it('tells the app in order that the learner left a module', async () => {
+it('notifies the app in order that the learner left a module', async () => {
   const heard: unknown[][] = [];
   vi.spyOn(AppEvents, 'fire').mockImplementation((...event) => void heard.push(event));
   const onDone = vi.fn();

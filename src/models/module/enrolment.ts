@@ -33,7 +33,7 @@ interface EnrolmentQuestion {
 
 const COMPONENT = 'Module enrolment';
 
-/** Tells the learner, who has pressed a button and waits, that the enrolment failed. */
+/** Shows the learner, who has pressed a button and waits, that the enrolment failed. */
 function giveUp(failure: unknown) {
   logFailure(COMPONENT, failure);
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);

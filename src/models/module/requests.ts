@@ -27,7 +27,7 @@ export async function getModuleApprovalStatus(
   return status;
 }
 
-/** What the server tells about a module and the learner's place in it; {} if it tells nothing. */
+/** What the server sends about a module and the learner's place in it; {} if it sends nothing. */
 export const readSharedModule = async (moduleId: number | string) =>
   readRecord(
     await getJson(

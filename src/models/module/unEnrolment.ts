@@ -10,7 +10,10 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { logFailure } from '../logFailure';
 import { unEnrollLearner } from './requests';
 
-/** Takes the learner out of a module and tells every list that may show it; rejects with the failure object. */
+/**
+ * Takes the learner out of a module and notifies every list that may show it; rejects with the failure
+ * object.
+ */
 export async function onUnEnrollModule(moduleId: number, isHostedModule = false): Promise<void> {
   await unEnrollLearner(moduleId, isHostedModule);
   // The learner gets the coins back, and whoever joins again begins anew.

@@ -109,7 +109,7 @@ function readArray(text: string, names: ClassIndex): unknown[] {
   return values;
 }
 
-/** `initial` is what a new object has in this field; it also tells the field's kind. */
+/** `initial` is what a new object has in this field; it also decides the field's kind. */
 function readField(text: string | undefined, initial: unknown, names: ClassIndex): unknown {
   const kind = initial instanceof Date ? 'date' : typeof initial;
   if (text === undefined) return kind === 'object' ? initial : kind === 'boolean' ? false : null;

@@ -19,7 +19,7 @@ export interface AppModalAlertProps {
   onPositive?: () => void;
   onNegative?: () => void;
   onNeutral?: () => void;
-  /** Called however it was closed: a followed notice closes it without a button. */
+  /** Called however it was closed: a followed notification closes it without a button. */
   onClosed?: () => void;
   /** Lets a tap outside and the back key close it. */
   isCancelable?: boolean;

@@ -50,10 +50,10 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
   ['a tap beside a disabled box', { startOpen: true, isDisabled: true }, tapBackdrop, true],
   ['back', {}, pressBack, true],
   ['back where it closes', { backButtonClose: true }, pressBack, false],
-  ['a notice that leads elsewhere', {}, makeRoom, false],
-  ['such a notice over a disabled box', { startOpen: true, isDisabled: true }, makeRoom, false],
+  ['a notification that leads elsewhere', {}, makeRoom, false],
+  ['such a notification over a disabled box', { startOpen: true, isDisabled: true }, makeRoom, false],
   [
-    'such a notice while something is under way',
+    'such a notification while something is under way',
     { isOpen: true, swipeToClose: false, backdropPressToClose: false },
     makeRoom,
     true,

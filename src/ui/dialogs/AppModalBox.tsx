@@ -107,7 +107,7 @@ export function AppModalBox(props: ModalBoxProps) {
   useImperativeHandle(props.ref, () => ({ open, close }));
 
   const { swipeToClose = isClassic(props), backdropPressToClose = isClassic(props) } = props;
-  // A box that is shown by `isOpen` and that the user cannot close tells of work in progress, so it has to
+  // A box that is shown by `isOpen` and that the user cannot close shows work in progress, so it has to
   // stay.
   const isInProgress = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
   const stays = useContext(BoxesStay) || isInProgress;

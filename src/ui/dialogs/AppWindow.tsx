@@ -9,7 +9,7 @@ import { mountedStack, useIsFirst } from './useTopmost';
 interface WindowProps extends Omit<ModalProps, 'visible' | 'onShow'> {
   /** The window is about to go. */
   isLeaving?: boolean;
-  /** Told whether the window waits for its screen to come to the front, unseen. */
+  /** Called with whether the window waits for its screen to come to the front, unseen. */
   onCovered?: (isCovered: boolean) => void;
 }
 
@@ -67,7 +67,7 @@ function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
 
   const isUnseen = isCovered && !hasBegun;
   const notify = useEffectEvent(() => onCovered?.(isUnseen));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: tells each change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: notifies of each change
   useEffect(() => notify(), [isUnseen]);
 
   if (!hasBegun) return null;

@@ -27,7 +27,7 @@ export interface BottomConfirmationModalProps {
   showClose?: boolean;
 }
 
-/** A question with two answers, asked at the foot of the screen. */
+/** A question with two answers, asked at the bottom of the screen. */
 export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
   const { forwardedRef, showClose = false } = props;
   const { bottom } = useInsets();

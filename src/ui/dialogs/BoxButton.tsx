@@ -8,7 +8,7 @@ interface BoxButtonProps
   look?: 'filled' | 'outlined' | 'grey';
 }
 
-/** A button at the foot of a box. Several share its row. */
+/** A button at the bottom of a box. Several share its row. */
 export function BoxButton({ look = 'filled', disabled, ...button }: BoxButtonProps) {
   const { GREY4, GREY7, PRIMARYCOLOR, TEXTCOLORTWO, TRANSPARENT, WHITE } = CurrentTheme.Theme;
   const looks = {

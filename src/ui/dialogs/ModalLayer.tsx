@@ -44,7 +44,7 @@ export interface ModalLayerProps {
   onSwipeDown?: () => void;
   onShown?: () => void;
   onHidden?: () => void;
-  /** On iPhones, told whether the box waits unseen, as another screen covers its own. */
+  /** On iPhones, called with whether the box waits unseen, as another screen covers its own. */
   onCovered?: (isCovered: boolean) => void;
   /** The name of the layer for screen readers. Without it, they read the heading in the box. */
   label?: string;

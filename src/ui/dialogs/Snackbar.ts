@@ -36,7 +36,7 @@ function present(notice: SnackbarNotice | null) {
     timer = setTimeout(next, waiting.length > 0 ? Math.min(duration, SHORTEST) : duration);
 }
 
-/** Short notices at the foot of the screen, one after another. */
+/** Short notices at the bottom of the screen, one after another. */
 export const Snackbar = {
   LENGTH_SHORT: SHORT,
   LENGTH_LONG: LONG,

@@ -60,7 +60,7 @@ it('on iPhones, the share sheet opens once the box that closes by the same press
   await waitFor(() => expect(open).toEqual(['page']));
 });
 
-it('on iPhones, a tapped notice closes no box beneath the share sheet, but does once that is gone', async () => {
+it('on iPhones, a tapped notification closes no box beneath the share sheet, but does once that is gone', async () => {
   render(
     <AppModalBox startOpen>
       <AppText>Attachments</AppText>
@@ -68,16 +68,16 @@ it('on iPhones, a tapped notice closes no box beneath the share sheet, but does 
   );
   const file = await screen.findByText('Attachments');
   await shareSheet.share({ message: 'plan.pdf' });
-  const tapNotice = async () => {
+  const tapNotification = async () => {
     act(() => AppEvents.fire('screen:makeRoom'));
     await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   };
-  await tapNotice();
+  await tapNotification();
   expect(open).toEqual(['window', 'page']);
 
   close('page');
   fireEvent.mouseDown(file);
-  await tapNotice();
+  await tapNotification();
   await waitFor(() => expect(open).toEqual([]));
 });
 

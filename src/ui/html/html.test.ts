@@ -65,7 +65,7 @@ const RED = 'rgb(255, 0, 0)';
 const WHITE = 'rgb(255, 255, 255)';
 test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
   [
-    'the grounds that office programs write',
+    'the backgrounds that office programs write',
     '<tr><td style="background:#0000ff;mso-a:b">a</td><td style="background:red none repeat scroll 0% 0%">b</td></tr>',
     [
       [
@@ -75,7 +75,7 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
     ],
   ],
   [
-    'grounds of rows and heads, and white cells on them',
+    'backgrounds of rows and heads, and white cells on them',
     '<thead style="background:blue"><tr><th>a</th></tr></thead>' +
       '<tr bgcolor="red"><td>b</td><td bgcolor="#FFFFFF">c</td></tr>',
     [
@@ -135,7 +135,7 @@ test('a row of a table holds few of the cells from above, however many reach dow
   );
 });
 
-test('a white card on a coloured ground stays white', () => {
+test('a white card on a coloured background stays white', () => {
   const card = (ground: string, content: string) =>
     `<table style="background:${ground}"><tr><td>${content}</td></tr></table>`;
   const groundOf = (html: string) => {

@@ -40,7 +40,7 @@ it.each([
   const draw = (refreshing: boolean) => <AppRefreshControl refreshing={refreshing} onRefresh={() => {}} />;
   const { rerender } = render(draw(false));
   if (isPulled) act(() => control.pull());
-  // The list hears a little later that its refresh has begun.
+  // The list gets `refreshing` a little later.
   act(() => vi.advanceTimersByTime(50));
   rerender(draw(true));
   act(() => vi.advanceTimersByTime(2000));

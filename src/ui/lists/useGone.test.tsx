@@ -12,7 +12,7 @@ it.each<[string, { data: unknown; error: unknown }, number]>([
   ['a refusal', { data: undefined, error: { status: 404 } }, 1],
   ['a lost connection', { data: undefined, error: { status: 0 } }, 0],
   ['a thing that is there', { data: {}, error: null }, 0],
-])('after %s, lists hear whether it has gone, but only once its page closes', (_, load, times) => {
+])('after %s, lists are notified if it has gone, but only once its page closes', (_, load, times) => {
   const page = renderHook(useGone, {
     initialProps: { data: undefined, error: null } as { data: unknown; error: unknown },
   });

@@ -3,8 +3,8 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { isUnavailable } from '../../core/requests/isUnavailable';
 
 /**
- * For the page of one thing: whether it was deleted or withdrawn. Lists may still have it, and hear of that once
- * the page closes. Told earlier, a page that reloads on their events would load and fail for ever.
+ * For the page of one thing: whether it was deleted or withdrawn. Lists may still have it, and are notified
+ * once the page closes. Any earlier, a page that reloads on their events would load and fail for ever.
  */
 export function useGone({ data, error }: { data: unknown; error: unknown }): boolean {
   const isGone = data === null || isUnavailable(error);

@@ -66,7 +66,7 @@ it('gives iPhones the address of a picture in a form that they don’t encode ag
   const uri = 'https://x.test/a%20b/[1].png';
   expect(handedOn(uri)).toBe('https://x.test/a%20b/%5B1%5D.png');
   expect(handedOn({ uri, width: 9 })).toEqual({ uri: 'https://x.test/a%20b/%5B1%5D.png', width: 9 });
-  // The first picture of a film has no address, and can't be copied.
+  // The first picture of a video has no address, and can't be copied.
   const others = [{ nativeRefType: 'image' }, { uri: 'https://x.test/a%20b/1.png' }, null] as PictureSource[];
   expect(others.map(handedOn)).toEqual(others);
 });

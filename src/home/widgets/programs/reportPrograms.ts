@@ -1,7 +1,7 @@
 import type { Program } from './Program';
 import type { ProgramListViewProps } from './ProgramListView';
 
-/** Tells the list's parent how many programs were loaded. */
+/** Reports to the list's parent how many programs were loaded. */
 export const reportPrograms =
   ({ isEmpty, onRendered }: ProgramListViewProps) =>
   ({ length: count }: Program[]) => {
