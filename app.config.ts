@@ -167,7 +167,7 @@ export const defaults = {
   CHAT_STORAGE_BUCKET: '',
   CHAT_SENDER_ID: '',
   // YouTube and its preview pictures: in fact https://www.youtube.com and https://img.youtube.com. Phones
-  // need no page: without one they draw it themselves. Without YOUTUBE_URL no film is shown.
+  // need no page: without one they draw it themselves. Without YOUTUBE_URL no video is shown.
   YOUTUBE_URL: `${backEnd}/web/youtube`,
   YOUTUBE_IMAGES_URL: `${backEnd}/web/youtube`,
   YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,
@@ -282,7 +282,7 @@ const config: ExpoConfig = {
     googleServicesFile: settings.GOOGLE_SERVICES_IOS || undefined,
     privacyManifests: { NSPrivacyCollectedDataTypes: collectedData },
     infoPlist: {
-      // iOS tells the app only about these other apps whether they are installed. Web links open in Chrome.
+      // iOS lets the app check only whether these other apps are installed. Web links open in Chrome.
       LSApplicationQueriesSchemes: ['googlechromes'],
       // Camera, file dialog and day picker speak the phone's language. Without this, they speak English only.
       CFBundleAllowMixedLocalizations: true,

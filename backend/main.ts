@@ -27,7 +27,7 @@ const server = await startServer({
   log: values.quiet ? undefined : console.log,
 });
 
-// Another process started this one: tell it the server's address, and exit when it exits.
+// Another process started this one: send it the server's address, and exit when it exits.
 if (process.send) {
   process.send({ origin: server.origin, accounts: accountsToTry, password: PASSWORD });
   process.on('disconnect', () => process.exit());

@@ -34,7 +34,7 @@ export const ofModule = (type: Kind, text: string, more = {}) => {
     });
 };
 
-/** Tells a learner that somebody else has enrolled them in a module. */
+/** Notifies a learner that somebody else has enrolled them in a module. */
 export function moduleChosen(module: Module, chooserId: number | null): Draft {
   switch (module.moduleType) {
     case ModuleType.CLASSROOM:

@@ -34,7 +34,7 @@ function dueText(dueInDays: number): string {
   return `% is due in ${dueInDays} days.`;
 }
 
-/** Notices about modules that somebody has to take, could take, or was invited to. */
+/** Notifications about modules that somebody has to take, could take, or was invited to. */
 function aboutModules(me: Account): Draft[][] {
   const { enrolments } = learnerOf(me);
   const all = modulesOf(me).filter((one) => !one.isSampler && !one.isClosed && !one.isLockedInJourney);
@@ -136,7 +136,7 @@ function aboutTeam(team: Team, me: Account): Draft[] {
 const ofJourney = (type: Kind, journeyId: number, journeyName: string, text: string, points?: number) =>
   notice(type, journeyId, text.replace('%', `<b>${journeyName}</b>`), { journeyId, journeyName, points });
 
-/** Notices that everybody at Nordwind gets. */
+/** Notifications that everybody at Nordwind gets. */
 const forEverybody = (): Draft[] => [
   ofJourney('JOURNEY_COMPLETED', 81, 'First weeks at Nordwind', 'You finished the journey %.', 120),
   ofJourney('JOURNEY_ASSIGNED', 802, 'Licensed to climb', 'A new journey waits for you: %'),
@@ -147,7 +147,7 @@ const forEverybody = (): Draft[] => [
 
 const CLIMBING = 11;
 
-/** Notices about approved requests and earned badges. */
+/** Notifications about approved requests and earned badges. */
 function aboutWishes(me: Account): Draft[] {
   const hasClimbed = modulesOf(me).some((one) => one.skillId === CLIMBING && percentageOf(one, me) === 100);
   return [
@@ -178,7 +178,7 @@ function forManagers(manager: Account): Draft[] {
 
 const MOST_OF_A_KIND = 8;
 
-/** Takes one notice of each kind in turn, so that the list begins with a bit of everything. */
+/** Takes one notification of each kind in turn, so that the list begins with a bit of everything. */
 const inTurn = (kinds: Draft[][]): Draft[] =>
   Array.from({ length: MOST_OF_A_KIND }, (_, index) =>
     kinds.flatMap((one) => one.slice(index, index + 1)),
@@ -203,7 +203,7 @@ function draftsFor(me: Account): Draft[] {
   return [...forManagers(me), ...inTurn(kinds)];
 }
 
-/** Newest first, the newest five unread. Notices without a time of their own are spread over the past. */
+/** Newest first, the newest five unread. Notifications without their own time are spread over the past. */
 const noticesOf = (me: Account): Notification[] =>
   draftsFor(me)
     .map((draft, index) =>

@@ -91,7 +91,7 @@ test('the hint how to complete an item waits until the item is in front', async 
   await expect(hint).toBeVisible();
 });
 
-test('a video goes on when a followed notice has closed the hint over it', async ({ app, page }) => {
+test('a video goes on when a followed notification has closed the hint over it', async ({ app, page }) => {
   const isPaused = () =>
     page
       .frameLocator('iframe[title="YouTube"]')

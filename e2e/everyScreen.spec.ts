@@ -5,7 +5,7 @@ import { goHome, nothing, visits, widgetParams } from './screenParameters';
 
 /** Rewrites a reply as another server might send it: null for empty values, and numbers as texts. */
 function reword(value: unknown, name = ''): unknown {
-  // Ids stay as they are: by their type, number or text, the app tells what a thing is.
+  // Ids stay as they are: by their type, number or text, the app recognises what a thing is.
   if (typeof value === 'number') return /ids?$/i.test(name) ? value : String(value);
   if (value === null || typeof value !== 'object') return value === '' ? null : value;
   const entries = Object.entries(value);
@@ -41,7 +41,7 @@ const REQUESTS = /\/(auth|live|main|svc(?!\/channels))\//;
 /** Long enough for a screen to load and ask, on a busy machine. */
 const PATIENCE = 20_000;
 
-/** What a phone needs for itself at the head and the foot of its screen, in points. */
+/** What a phone needs for itself at the top and the bottom of its screen, in points. */
 const INSETS = { top: 47, bottom: 48 };
 
 /** Missing values that were put into texts. */
@@ -60,7 +60,7 @@ function look() {
     const hit = document.elementFromPoint(x, y);
     return right > left && bottom > top && Boolean(hit && (element.contains(hit) || hit.contains(element)));
   };
-  // The home loads a row only once a fifth of it is in view: what peeks out at the foot may wait.
+  // The home loads a row only once a fifth of it is in view: what peeks out at the bottom may wait.
   const isFifthInView = (element: Element) => {
     const { left, top, width, height } = element.getBoundingClientRect();
     const y = top + height / 5;

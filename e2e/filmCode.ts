@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
-/** A film of a QR code, for the browser to show in place of a camera's picture. */
+/** A video of a QR code, for the browser to show in place of a camera's picture. */
 export async function filmCode(text: string): Promise<string> {
   const wasmBinary = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'));
   prepareZXingModule({ overrides: { wasmBinary: wasmBinary.buffer as ArrayBuffer } });

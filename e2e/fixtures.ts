@@ -52,20 +52,20 @@ export class App {
     await popup.getByLabel('Password').press('Enter');
   }
 
-  /** Stands in for services that only phones have; the app hears messages of its own page. */
+  /** Stands in for services that only phones have; the app receives messages of its own page. */
   private post(message: object): Promise<void> {
     return this.page.evaluate((posted) => window.postMessage(posted, window.location.origin), message);
   }
 
   openLink = (url: string) => this.post({ type: 'korval:link', url });
 
-  /** "message" arrives while the app is open, "opened" is a tapped notice. */
+  /** "message" arrives while the app is open, "opened" is a tapped notification. */
   push = (
     message: { title?: string; body?: string; data?: object },
     event: 'message' | 'opened' = 'message',
   ) => this.post({ type: 'korval:push', event, ...message });
 
-  /** Taps a notice that has its details in one JSON text, as most have. Others go through `push`. */
+  /** Taps a notification that has its details in one JSON text, as most have. Others go through `push`. */
   follow(
     eventType: keyof typeof notificationEventTypes,
     about: { entityId?: number; eventData?: object },

@@ -72,7 +72,7 @@ test('Tab loads a widget that wasn’t in view before, and skips no row of a lon
   expect(names.size).toBeGreaterThanOrEqual(15);
 });
 
-test('a film can be stopped by keys, even after its controls have faded', async ({ app, page }) => {
+test('a video can be stopped by keys, even after its controls have faded', async ({ app, page }) => {
   await openActivity(app, page, 1319, 131902);
   await page.getByTestId('activity-info-done').click();
   await page.getByRole('button', { name: 'Show controls' }).press('Enter');

@@ -56,7 +56,10 @@ test('the ranking can be read on a phone held sideways, and by people who arenâ€
   await expect(page.getByTestId('leaderboard-own-standing')).toBeHidden();
 });
 
-test('contests and posts that a notice opens over a running quiz lead back there', async ({ app, page }) => {
+test('contests and posts that a notification opens over a running quiz lead back there', async ({
+  app,
+  page,
+}) => {
   const pages = page.frameLocator('iframe[title]').getByText('Safety first');
   const question = page.getByText('Thunder, far away. What now?');
   await app.enter('kofi');

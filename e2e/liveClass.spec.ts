@@ -10,7 +10,7 @@ test.use({
   },
 });
 
-/** Several pages with films at once have much to load. */
+/** Several pages with videos at once have much to load. */
 const expect = expectSoon.configure({ timeout: 60_000 });
 
 /** "Questions to a trauma nurse", which begins today. */
@@ -63,7 +63,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
   );
   await Promise.all([new App(mila).enter('mila'), new App(rosa).enter('rosa')]);
 
-  // The class runs while the teacher's page is open, and everybody hears of it.
+  // The class runs while the teacher's page is open, and everybody is notified of it.
   await teacher.goto(`/web/live-class/${CLASS}`);
   await teacher.getByRole('button', { name: 'Camera and microphone' }).click();
   for (const learner of [mila, rosa]) {
@@ -136,7 +136,7 @@ test('a learner whose connection broke joins again on the same device, but not i
   await new App(first).enter('mila');
   await teacher.goto(`/web/live-class/${CLASS}`);
   await joinClass(first);
-  // Closed without a connection, it can't tell anybody that it leaves.
+  // Closed without a connection, it can't notify anybody that it leaves.
   const device = first.context();
   await device.setOffline(true);
   await first.close();

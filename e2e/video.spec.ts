@@ -2,7 +2,7 @@ import { expect, test } from './fixtures';
 
 const FILM = 131902;
 
-test('a film stops for its questions, outlives a reload and completes its activity', async ({
+test('a video stops for its questions, outlives a reload and completes its activity', async ({
   app,
   page,
   backEnd,

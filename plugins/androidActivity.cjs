@@ -7,8 +7,8 @@ const {
 } = require('expo/config-plugins');
 
 /**
- * If the system has ended the app, a tapped link or notice comes right after the activity is created again.
- * It would be lost if the update client still delayed the start then.
+ * If the system has ended the app, a tapped link or notification comes right after the activity is created
+ * again. It would be lost if the update client still delayed the start then.
  */
 const withoutDelay = (config) =>
   withGradleProperties(config, (native) => {
@@ -22,12 +22,12 @@ const withoutDelay = (config) =>
 
 const dropsFalseNotices = `  private fun dropFalseNotice(opened: android.content.Intent?) {
     if (opened == null) return
-    // Web pages and other apps can send any link. What it brings along would pass for a tapped notice.
+    // Web pages and other apps can send any link. What it brings along would pass for a tapped notification.
     // Some browsers let a page choose the action.
     val isLink = opened.action == android.content.Intent.ACTION_VIEW ||
       opened.hasCategory(android.content.Intent.CATEGORY_BROWSABLE)
     if (isLink) opened.replaceExtras(android.os.Bundle())
-    // A notice's text that begins with a bracket would pass for its data, and the real data would be lost.
+    // A notification's text that begins with a bracket would pass for its data, which would be lost.
     // Seen with expo-notifications 58.1.
     val text = opened.getStringExtra("body").orEmpty().trimStart()
     if (text.startsWith("[") || text.startsWith("{")) opened.removeExtra("body")
@@ -39,7 +39,7 @@ const dropsFalseNotices = `  private fun dropFalseNotice(opened: android.content
   }
 `;
 
-const forgetsOldIntent = `    // Brought back by the system, the app must not follow its old link or notice again.
+const forgetsOldIntent = `    // Brought back by the system, the app must not follow its old link or notification again.
     if (savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) {
       intent = android.content.Intent()
     }

@@ -1,4 +1,4 @@
-// Makes the film, the picture and the sounds that the local back end serves: node scripts/makeMedia.mjs
+// Makes the video, the picture and the sounds that the local back end serves: node scripts/makeMedia.mjs
 import { spawn, spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -70,7 +70,7 @@ function draw(time) {
   find('turbines').innerHTML = turbine(700, 400, 0.6, time * 54 + 20) + turbine(1140, 390, 0.66, time * 48) + turbine(930, 320, 1, time * 42 + 60);
 }</script></body>`;
 
-/** Length of the film that begins modules with a theme and celebrates their activities. */
+/** Length of the video that begins modules with a theme and celebrates their activities. */
 const THEME_SECONDS = 5;
 const themeFilm = `<body style="margin:0"><svg width="720" height="720" viewBox="0 0 720 720">
 <defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B6E8F"/><stop offset="1" stop-color="#F2C48A"/></linearGradient></defs>

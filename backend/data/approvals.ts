@@ -10,7 +10,7 @@ interface Seed {
   comments?: string;
 }
 
-/** Requests that exist from the start. Notifications tell of the approved ones. */
+/** Requests that exist from the start. Notifications report the approved ones. */
 export const approvalSeeds: Seed[] = [
   { learner: 'mila', entityId: 61, name: 'Crane licence, class B', daysAgo: 12, answer: 'ACCEPTED' },
   { learner: 'mila', entityId: 62, name: 'First aid, advanced', daysAgo: 4 },

@@ -6,7 +6,7 @@ interface SampleFile {
   name: string;
   /** The lines of a document's pages. */
   pages?: Page[];
-  /** Place of the film's stream, if it exists as a stream, too. */
+  /** Place of the video's stream, if it exists as a stream, too. */
   stream?: string;
 }
 

@@ -59,7 +59,7 @@ const motifs: Record<Row[0], Motif[]> = {
 };
 
 const PODCASTS: Record<string, number> = { c3: 41, c7: 42, c12: 41, c18: 44, c24: 37 };
-/** Seconds of the film that stands in for all videos. */
+/** Seconds of the one video that stands in for all. */
 const FILM = 20;
 const WORDS_A_SECOND = 3;
 
@@ -68,7 +68,7 @@ function secondsOf(kind: Row[0], id: string): number {
   return kind === 'P' ? PODCASTS[id] : Math.round(itemTexts[id].join(' ').split(' ').length / WORDS_A_SECOND);
 }
 
-/** Articles, films and podcasts to dip into, apart from the courses. */
+/** Articles, videos and podcasts to dip into, apart from the courses. */
 export const contentItems: ContentItem[] = rows.map(([kind, title, ...skillIds], index) => {
   const id = `c${index + 1}`;
   const seconds = secondsOf(kind, id);

@@ -24,7 +24,7 @@ const motifs: Record<number, Motif[]> = {
 const selfPacedMotifs: Motif[] = ['book', 'shield', 'chart', 'heart', 'tools', 'talk', 'route'];
 
 const places = ['Training centre, Esbjerg', 'Harbour school, Hamburg', 'Nordwind House, Aberdeen'];
-/** Modules with a theme: they begin with a film and celebrate completed activities. */
+/** Modules with a theme: they begin with a video and celebrate completed activities. */
 const themed = [4112];
 const { CLASSIC, ZOOM, EVENT, TEAMS, MEET } = LiveProvider;
 const liveProviders = [TEAMS, ZOOM, CLASSIC, CLASSIC, ZOOM, EVENT, MEET];

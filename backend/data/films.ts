@@ -1,6 +1,6 @@
 import { type Activity, type Question, video } from './activities.ts';
 
-/** A film in the media folder, and the questions that interrupt it, each at its second. */
+/** A video in the media folder, and the questions that interrupt it, each at its second. */
 export interface Film {
   file: string;
   questions?: [second: number, question: Question][];
@@ -28,7 +28,7 @@ const films: Record<number, Film> = {
 
 export const filmOf = (activityId: number): Film => films[activityId] ?? { file: 'turbine.mp4' };
 
-/** The activities of “Watch, listen, climb”, a module of films. */
+/** The activities of “Watch, listen, climb”, a module of videos. */
 export const filmActivities: Activity[] = [
   video(131901, 'Morning at the wind farm'),
   video(131902, 'Stand still, then climb'),

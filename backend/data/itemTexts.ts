@@ -1,4 +1,4 @@
-/** What the articles say, what is said in the podcasts, and what the films are about. */
+/** What the articles say, what is said in the podcasts, and what the videos are about. */
 export const itemTexts: Record<string, string[]> = {
   c1: [
     'A turbine blade is a blur to a bird. Close to the tower it moves so fast that a raptor, eyes on the ground for prey, may not see it at all.',

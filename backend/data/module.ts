@@ -44,7 +44,7 @@ export interface Module {
   prerequisites?: number[];
   price?: number;
   version?: number;
-  /** Number of a theme: its films begin the module and celebrate each completed activity. */
+  /** Number of a theme: its videos begin the module and celebrate each completed activity. */
   theme?: number;
   /** For an older version: the id of the newest one, through which alone people get here. */
   versionOf?: number;

@@ -6,7 +6,7 @@ const inFrench = (activity: Activity, variantOf: number): Activity => ({
   variantOf,
 });
 
-/** Activities of the rarer kinds: web links, YouTube films, packages and assignments. */
+/** Activities of the rarer kinds: web links, YouTube videos, packages and assignments. */
 export const practice: Activity[] = [
   link(130601, 'Where the kits hang', 'first-aid-kits'),
   inFrench(link(130602, 'Où se trouvent les trousses', 'trousses'), 130601),

@@ -52,7 +52,7 @@ function languageFile(texts: Texts | undefined, language: string, name: string):
   return found && name === `${found.version}.json` ? found.texts : missing();
 }
 
-/** The platform's public file store: pictures drawn on demand, films and language files. */
+/** The platform's public file store: pictures drawn on demand, videos and language files. */
 export const assets = [
   route('GET', '/assets/covers/:name', ({ params }) => picture(cover(...parse(params.name)))),
   route('GET', '/assets/banners/:name', ({ params }) => picture(banner(...parse(params.name)))),

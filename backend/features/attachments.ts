@@ -14,7 +14,7 @@ const types: Record<string, string> = {
   jpg: 'image/jpeg',
 };
 
-/** Serves the sample films, pictures and sounds of `data/media`. */
+/** Serves the sample videos, pictures and sounds of `data/media`. */
 export function mediaFile(name: string): Reply {
   const type = types[name.slice(name.lastIndexOf('.') + 1)];
   if (!type || !/^(stream\/)?[\w-]+\.\w+$/.test(name)) throw notFound('This file');
@@ -51,9 +51,9 @@ export const attachments = [
   }),
 
   route('GET', '/assets/media/*', ({ params }) => mediaFile(params.rest)),
-  // One film stands in for all films of module themes: for launches and celebrations, on every platform.
+  // One video stands in for all videos of module themes: for launches and celebrations, on every platform.
   route('GET', '/assets/module-themes/*', () => mediaFile('theme.mp4')),
-  // Any film will do for the one that explains the skill scores.
+  // Any video will do for the one that explains the skill scores.
   route('GET', '/assets/vantemorassetspublic/appassets/korvalproductassets/korval-skill-scores.mp4', () =>
     mediaFile('turbine.mp4'),
   ),

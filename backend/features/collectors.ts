@@ -12,7 +12,7 @@ function collect(kind: 'telemetry' | 'logs', { body }: Call): number {
   return items.length;
 }
 
-/** Receives the app's telemetry and logs, and tells which paths have moved to the modular back end. */
+/** Receives the app's telemetry and logs, and lists which paths have moved to the modular back end. */
 export const collectors = [
   route('POST', '/svc/telemetry/v2/track', (call) => {
     const count = collect('telemetry', call);

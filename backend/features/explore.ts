@@ -7,7 +7,7 @@ import { itemRecord, moduleRecord } from '../records.ts';
 import { badRequest, notFound } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
-/** An entry with this id among the providers tells the app that the organisation has live events. */
+/** An entry with this id among the providers means for the app that the organisation has live events. */
 const LIVE_EVENTS = 50_002;
 
 /** Modules that the learner could enrol in, newest first. */

@@ -9,7 +9,7 @@ import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { visit } from './activities.ts';
 
-/** Ids of the questions that a learner has answered in a film, by "user activity". */
+/** Ids of the questions that a learner has answered in a video, by "user activity". */
 const answered = seeded(() => new Map<string, Set<number>>());
 
 function answeredBy({ userId }: Account, activityId: number): Set<number> {
@@ -79,6 +79,6 @@ export const videoRoutes = [
     return { status: true };
   }),
 
-  // The logo shown over films, for organisations without a logo of their own.
+  // The logo shown over videos, for organisations without a logo of their own.
   route('GET', '/assets/watermark.png', () => file('image/svg+xml', wordmark('Korval', '#FFFFFF'))),
 ];

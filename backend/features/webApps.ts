@@ -16,7 +16,7 @@ import { finishCheckList, ticksOf, trainingsUnder } from './ojt.ts';
 const ONBOARDING_STATUS = 4;
 const COMPLETED = 1;
 
-/** What web apps save on the server before they tell the app, by "app/message". The app sent `context`. */
+/** What web apps save on the server before they notify the app, by "app/message". The app sent `context`. */
 const deeds: Record<string, (context: Record<string, any>, me: Account) => void> = {
   'evaluation/standalone-survey-completed': answerEvaluation,
   'evaluation/evaluation-audience-completed': answerEvaluation,

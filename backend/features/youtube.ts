@@ -1,8 +1,8 @@
 import { cover } from '../data/covers.ts';
 import { file, html, route } from '../router.ts';
 
-// Stands in for YouTube's player, with one film for every id. The app talks to it in two ways: in messages to
-// the embedded page, and on phones through a page that holds the player.
+// Stands in for YouTube's player, with one video for every id. The app talks to it in two ways: in messages
+// to the embedded page, and on phones through a page that holds the player.
 const page = `<!doctype html>
 <html lang="en">
 <meta name="viewport" content="width=device-width, initial-scale=1">

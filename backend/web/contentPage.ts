@@ -36,5 +36,5 @@ new ResizeObserver(tellHeight).observe(document.body);
 tellApp({ type: 'korval_initArtifacts' });
 `;
 
-/** A page that shows the content item that the app hands over, and tells the app how high it has become. */
+/** A page that shows the content item that the app hands over, and reports its height to the app. */
 export const contentPage = webPage('', content, { script });

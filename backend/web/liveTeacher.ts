@@ -107,7 +107,7 @@ function hear(message: any, source: string, from: string) {
     showPerson(message.user);
     void say({ action: action.REQUESTPARTICIPANTINFO }, source);
   } else if (message.action === action.SENDPARTICIPANTINFO) {
-    // After a reload, this page first hears of its learners here.
+    // After a reload, this page gets to know its learners here.
     const known = person ?? {
       userName: message.userName,
       displayName: message.displayName,
@@ -120,7 +120,7 @@ function hear(message: any, source: string, from: string) {
     showPerson(person);
   } else if (message.action === action.SENDCHATMESSAGE) {
     const { author, message: text, messageId } = (message as ChatMessagePayload).chatMessage;
-    // Learners send a message again if they couldn't hear that it had arrived.
+    // Learners send a message again if no reply confirmed that it had arrived.
     if (heardMessages.has(messageId)) return;
     heardMessages.add(messageId);
     const isPrivate = message.roomType === RoomType.PRIVATE;

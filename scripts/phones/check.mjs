@@ -36,7 +36,7 @@ async function loadAllParts() {
   phone.loadAllModules();
 }
 
-/** Whether notices move above the keyboard. Only events from the phone tell the app that it has opened. */
+/** Whether notices move above the keyboard. Only events from the phone notify the app that it has opened. */
 async function checkKeyboard() {
   const { Snackbar } = phone.exportsOf('Snackbar');
   Snackbar.show({ text: 'Above the keyboard', duration: 'indefinite' });

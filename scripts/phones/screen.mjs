@@ -14,7 +14,7 @@ export function createScreen() {
   });
   const all = (nodes = views) => nodes.flatMap((node) => [node, ...all(node.children)]);
 
-  /** Tells new views their size, which is the same for all. */
+  /** Sends new views their size, which is the same for all. */
   function layOut() {
     for (const { tag, name, props, instance } of all()) {
       if (measured.has(tag)) continue;

@@ -71,7 +71,7 @@ it('listens to an edition’s own sign-on pages, and never to the company’s lo
   });
   say('https://company.example/login');
   expect(close).not.toHaveBeenCalled();
-  // The message arrives before the sheet hears that this page is open.
+  // The message arrives before the sheet is notified that this page is open.
   say('https://return.example/oauth.html?code=1');
   expect(close).toHaveBeenCalledTimes(1);
 });

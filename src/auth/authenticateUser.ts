@@ -80,7 +80,7 @@ function requestSession(params: SignInRequest, token: string): Promise<SignInRes
 
 /** Somebody who came as a guest and signed in instead still joins the guests' live session. */
 async function joinAsGuest({ username, moduleId }: SignInRequest, answer: SignInAnswer) {
-  // A sign-on page tells no name.
+  // A sign-on page sends no name.
   const name = username || answer.authenticatedUser.userName;
   await proceedRegisterGuestURl({
     userName: name,
@@ -116,8 +116,8 @@ async function fetchTexts() {
 }
 
 /**
- * When a session runs out, nobody logs out, and the device still gets that person's notices. Its push token
- * is deleted before somebody else signs in.
+ * When a session runs out, nobody logs out, and the device still gets that person's notifications. Its push
+ * token is deleted before somebody else signs in.
  */
 async function deletePushTokenOfOthers({ refreshToken, username }: SignInRequest) {
   const last = await readSessionOwner();

@@ -1,7 +1,7 @@
 import { deviceInfo } from '../platform/device';
 import { deviceId } from '../platform/deviceId';
 
-/** What each sign-in tells the server about the device. */
+/** What each sign-in sends to the server about the device. */
 export const deviceFields = async () => ({
   deviceId: await deviceId.get(),
   deviceType: `${deviceInfo.brand} ${deviceInfo.model}`,

@@ -13,7 +13,7 @@ const isLearning = (context: number) =>
   context === AppHelper.UserContexts.LEARNER || context === AppHelper.UserContexts.STUDENT;
 
 /**
- * Lets only learners and students in. For people with several roles, the server is told which one they use
+ * Lets only learners and students in. For people with several roles, the server is sent the one they use
  * here.
  */
 export async function updateUserContextInformation(

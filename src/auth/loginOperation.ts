@@ -22,7 +22,7 @@ function passwordFor(authManager: number, password: string): string {
   return StorageHelper.getEncryptedValue(EncryptionConstants.KEY, EncryptionConstants.IV, password);
 }
 
-/** What the login screen is told about a failed request. */
+/** What the login screen gets to know about a failed request. */
 function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
   const { status } = failure;
   const isRefusal = isSignInRefusal(failure);

@@ -84,7 +84,7 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
   for (const key of [keyAuthResponse, keyRefreshToken, keyOnboardingStatus]) {
     await StorageHelper.deleteItem(key);
   }
-  // Without a last person, the notice that started the app was meant for whoever signs in now.
+  // Without a last person, the notification that started the app was meant for whoever signs in now.
   if (last.userName) await StorageHelper.deleteItem(keyLastInitialNotificationData);
   // With the same names it may be the same person, whose organisation has moved: unsent files have to stay.
   if (last.userName && !hasSameNames) {

@@ -37,7 +37,7 @@ interface SignInWithFields {
   token: string;
   onboardingStatusField: OnboardingField | null;
   roleFieldData?: OnboardingField | null;
-  /** The server did not tell the person's fields. */
+  /** The server did not send the person's fields. */
   isUnanswered?: boolean;
 }
 

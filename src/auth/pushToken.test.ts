@@ -4,7 +4,7 @@ import { getFCMToken } from './pushToken';
 
 afterEach(() => vi.useRealTimers());
 
-it('gives up on a push service that never answers, but waits while people decide about notices', async () => {
+it('gives up on a push service that never answers, but waits while people decide about notifications', async () => {
   vi.useFakeTimers();
   const getToken = vi.spyOn(push, 'getToken').mockReturnValue(new Promise(() => {}));
   const blocked = getFCMToken();

@@ -47,7 +47,7 @@ async function askForToken(userName?: string | null): Promise<string> {
   return push.getToken();
 }
 
-/** The device's address for push messages, or "" if there is none or the person allows no notices. */
+/** The device's address for push messages, or "" if there is none or the person allows no notifications. */
 export async function getFCMToken(userName?: string | null): Promise<string> {
   if (AppHelper.isInAppIntegration()) return '';
   try {

@@ -5,7 +5,7 @@ import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import type { SignInFailure } from './types';
 
-/** Thrown when a sign-in ends and the person has been told why. */
+/** Thrown when a sign-in ends and the person has been shown why. */
 export class SignInStopped extends Error {}
 
 /**

@@ -478,7 +478,7 @@ it.each<[what: string, holdUp: () => Promise<{ isWaiting: () => unknown; goOn: (
   vi.mocked(globalThis.setTimeout).mockRestore?.();
 });
 
-it('keeps the notice that started the app for the first person who signs in', async () => {
+it('keeps the notification that started the app for the first person who signs in', async () => {
   await StorageHelper.setItem(keys.keyLastInitialNotificationData, { title: 'Anna Berg was enrolled' });
   await signInAs('mila');
   expect(await StorageHelper.getItemOrNull(keys.keyLastInitialNotificationData)).not.toBeNull();

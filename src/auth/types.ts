@@ -175,7 +175,7 @@ export interface OrganizationViewData {
   clientIdentifier?: string;
   clearOrganizationData: () => void;
   /**
-   * Call it on each press of the view's own sign-in button: from then on the view tells of failures, and the
+   * Call it on each press of the view's own sign-in button: from then on the view shows failures, and the
    * login screen around it no longer does.
    */
   onOwnSignIn: () => void;

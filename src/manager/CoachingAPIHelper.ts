@@ -193,7 +193,7 @@ export const CoachingAPIHelper = {
   updateCoachingIsSeen: (coachingId: number) =>
     post<any>(coachingUrl('/updateisseen', [['coachingId', coachingId]])),
 
-  /** Tells the metrics service that a KPI result was acted on, as by a coaching. */
+  /** Notifies the metrics service that a KPI result was acted on, as by a coaching. */
   updateMetricAction: (action: MetricAction) =>
     sendCommand(
       service(

@@ -16,7 +16,7 @@ export const LapseAlertsAPIHelper = {
       ),
     ),
 
-  /** Tells the service which delivery defects the person has seen. */
+  /** Reports to the service which delivery defects the person has seen. */
   trackNotifications(lapses: readonly Lapse[]) {
     const { userName } = AppHelper.getAppUser();
     const records = lapses.map(

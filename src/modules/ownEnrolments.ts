@@ -35,7 +35,7 @@ export function rememberLastEnrolment() {
   rememberOwnWrite<Moment | null>(LAST, () => now);
 }
 
-/** Tells everything that shows the module that the learner is in it now. */
+/** Notifies everything that shows the module that the learner is in it now. */
 export function notifyEnrolled(moduleId: number, batchId = 0) {
   rememberEnrolment(moduleId, batchId);
   rememberLastEnrolment();

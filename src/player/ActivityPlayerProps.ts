@@ -78,7 +78,7 @@ export interface ActivityPlayerProps {
     estimatedDuration: number | undefined,
   ) => boolean;
   /**
-   * The message that tells how the activity is completed. The learner's time doesn't count while it is open.
+   * The message that says how the activity is completed. The learner's time doesn't count while it is open.
    */
   infoIconModalRef: RefObject<ActivityInfoHandle | null>;
   /** Opens the message in `infoIconModalRef` if the activity is new to the learner. */

@@ -25,7 +25,7 @@ export function useNeededBox(isNeeded: boolean, open: () => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each followed notification or link has closed the box
   useEffect(() => {
     if (!isInView || !isNeeded) return;
-    // Calls off a return that is still due: by then, somebody may have answered the box and be leaving.
+    // Cancels a return that is still due: by then, somebody may have answered the box and be leaving.
     later(() => {}, 0);
     show();
   }, [isInView, isNeeded, followed]);

@@ -98,7 +98,7 @@ export const getLevelDescription = async () =>
     ),
   ).map((one) => withNumbers(one, ['level']));
 
-/** Tells the manager that the learner is ready for the next role. */
+/** Notifies the manager that the learner is ready for the next role. */
 export const updateCareerProgress = () =>
   requestJson<{ managerComments?: string; skills?: any[]; targetRoleName?: string } | null>({
     serviceUrl: skillServiceUrl('v1/career-progression/complete'),

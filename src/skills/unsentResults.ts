@@ -131,7 +131,7 @@ export function unsentResults<Result extends AssessmentResult, Reply>(
     await put(kept);
     return outcome;
   };
-  /** No screen waits for this reply, so the lists of skills are told to reload. */
+  /** No screen waits for this reply, so the lists of skills are notified. */
   const deliverLate = async (kept: Kept<Result>) => {
     const outcome = await deliver(kept, true);
     if (outcome.state === 'taken') {
@@ -141,7 +141,7 @@ export function unsentResults<Result extends AssessmentResult, Reply>(
   };
 
   return {
-    /** If the server doesn't take the result, tells the learner and rejects. It may be handed in again. */
+    /** If the server doesn't take the result, shows a message and rejects. It may be handed in again. */
     handIn: (result: Result): Promise<Reply | null> =>
       inTurn(async () => {
         if (takenIds.has(result.id)) return null;
@@ -173,7 +173,7 @@ export function unsentResults<Result extends AssessmentResult, Reply>(
         return outcome.state !== 'refused';
       }),
 
-    /** Sends what is still stored. The learner only hears of results that the server refuses for good. */
+    /** Sends what is still stored. Only results that the server refuses for good show a message. */
     sendAgain: async (): Promise<void> => {
       if (!session.getOnlineStatus() || ownerWithoutResults === nameOwner()) return;
       await inTurn(async () => {

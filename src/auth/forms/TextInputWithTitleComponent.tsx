@@ -31,7 +31,7 @@ export interface TextInputWithTitleProps extends Pick<TextInputProps, PassedOn> 
   /** Hides what is typed. */
   isPassword?: boolean;
   setInputRef?: Ref<InputHandle>;
-  /** The title stands on a dark ground. */
+  /** The title stands on a dark background. */
   isOnDark?: boolean;
   isRequired?: boolean;
   /** Stands inside the field, at its end. */

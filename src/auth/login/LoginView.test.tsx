@@ -197,7 +197,7 @@ it('leaves nothing of somebody who declines cookies for the next person', async 
 it.each([
   ['when somebody has logged out without a network', null, 1],
   ['but not when a session has run out', '{}', 0],
-])('stops the notices on an Android phone once the network is back, %s', async (_, answer, times) => {
+])('stops the notifications on an Android phone once the network is back, %s', async (_, answer, times) => {
   const { keyAuthResponse, keySessionOwner } = StorageHelper.keys;
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
   const deleteToken = vi.spyOn(push, 'deleteToken').mockClear().mockRejectedValueOnce(new Error('Too early'));

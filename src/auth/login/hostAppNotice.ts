@@ -13,7 +13,7 @@ function messageOfEdition(): string | null {
   return null;
 }
 
-/** Some editions can only be entered from another app. Tells people which one. */
+/** Some editions can only be entered from another app. Shows people which one. */
 export async function getUserRefAndLogin({ navigation, fields, params }: LoginScreen): Promise<void> {
   const isOwnTrothoul = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME === 'TROTHOUL Learn';
   const message =

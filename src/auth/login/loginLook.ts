@@ -38,7 +38,7 @@ export function getStatusBarConfiguration(): StatusBarConfigurationProps {
   };
 }
 
-/** Texts around the form are dark on a light ground, except over an organisation's own page. */
+/** Texts around the form are dark on a light background, except over an organisation's own page. */
 export const hasDarkTexts = (loginViewState: number) => {
   if (!isNewLoginPage() && !AppHelper.isDarkBackgroundLogin()) return true;
   return AppHelper.isLightBackground() && loginViewState !== LoginViewStates.ORGANIZATION_LOGIN;

@@ -38,7 +38,7 @@ it.each([
   expect(isSignOnPage(screen, page)).toBe(isHeard);
 });
 
-it.each<[link: string | null, params: object, road: object]>([
+it.each<[link: string | null, params: object, context: object]>([
   [
     'https://a.example/#!/passwordreset/x/passwordreset/R%2B1',
     {},
@@ -55,9 +55,9 @@ it.each<[link: string | null, params: object, road: object]>([
     { authRef: 'E', isPasswordReset: true, isUrlReset: false, canLoginAfterReset: true },
   ],
   [null, {}, { authRef: undefined, isPasswordReset: false, canLoginAfterReset: false }],
-])('sets a new password for %s %j', (authUrl, params, road) => {
+])('sets a new password for %s %j', (authUrl, params, context) => {
   const { login } = create();
-  expect(newPasswordContext({ params, authUrl }, login)).toMatchObject(road);
+  expect(newPasswordContext({ params, authUrl }, login)).toMatchObject(context);
 });
 
 it('takes a first password from the login state where organisations are asked for first', () => {

@@ -120,10 +120,10 @@ const BUSY: number[] = [
 ];
 
 /**
- * Stops the notices of somebody who has logged out, and removes those that are shown. After a session that has run
- * out they go on: its answer is still stored. Resolves false if it has to be tried again.
+ * Stops the notifications of somebody who has logged out, and removes those that are shown. After a session
+ * that has run out they go on: its answer is still stored. Resolves false if it has to be tried again.
  */
-async function stopNotices(): Promise<boolean> {
+async function stopNotifications(): Promise<boolean> {
   // Mostly, the first two answer: it takes long to decrypt the third.
   if (!(await readSessionOwner()).userName || (await getRefreshToken())) return true;
   if ((await StorageHelper.getItemOrNull(keys.keyAuthResponse)) !== null) return true;
@@ -159,7 +159,7 @@ function watchNetwork(screen: LoginScreen) {
     AppHelper.setOnlineStatus(isConnected);
     // Not at each change: the next sign-in waits while this is tried.
     if (hasToStop && isConnected && !wasConnected && !BUSY.includes(screen.login.loginViewState)) {
-      inTurn(stopNotices).then(
+      inTurn(stopNotifications).then(
         (isDone) => {
           hasToStop = !isDone;
         },

@@ -12,7 +12,7 @@ export const ResetPasswordAPIHandler = {
   postAPICall: <T = any>(path: string, body: object): Promise<T | null> =>
     postJson<T | null>(AppHelper.getApiUrl(path), body),
 
-  /** What to tell somebody whose link the server refused. */
+  /** What to show somebody whose link the server refused. */
   getWelcomeEmailErrorMessage(message?: string): string {
     const { common, login } = CurrentLanguage.Language;
     const texts: Record<string, string> = {

@@ -73,7 +73,7 @@ export function useNewPassword(context: NewPasswordContext) {
   const latest = useLatest(context);
   const isLeft = useRef(false);
   const isServerKnown = useRef(false);
-  /** The new password was saved, or no answer told whether it was. */
+  /** The new password was saved, or no answer said whether it was. */
   const mayBeSaved = useRef(false);
 
   const leave = () => {

@@ -46,7 +46,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     props;
   const { canShowOnlyUsersToCoach = false } = props;
   const summaries = kpis.data;
-  // Wait for the KPI results: only they tell who can be coached.
+  // Wait for the KPI results: only they show who can be coached.
   const isWaiting = canShowOnlyUsersToCoach && ApplicationSettingsHelper.canShowMetrics && !summaries;
   const report = useLoad({
     key: ['reportees', selectedManagerId, managerTypeId, ...props.question],

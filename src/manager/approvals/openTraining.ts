@@ -18,7 +18,7 @@ function suffixOf({ mappingType, submissionType }: ApprovalRequest): string {
   return submissionType === SUBMISSION_TYPE.REQUEST ? ' - R&C - R' : '';
 }
 
-/** For an external training, the suffix tells what was requested: the training or its completion. */
+/** For an external training, the suffix shows what was requested: the training or its completion. */
 export const nameOfEntity = (request: ApprovalRequest): string =>
   isExternalTraining(request) ? `${request.entityName} - Ext. Tr.${suffixOf(request)}` : request.entityName;
 

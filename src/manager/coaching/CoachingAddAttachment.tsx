@@ -15,7 +15,7 @@ interface CoachingAddAttachmentProps {
   setAttachmentFiles: (files: CoachingFile[]) => void;
 }
 
-/** The ways in which a coach adds a file: picked, filmed or spoken, and then uploaded. */
+/** The ways in which a coach adds a file: picked, recorded as a video or spoken, and then uploaded. */
 export function CoachingAddAttachment({ attachmentFiles, setAttachmentFiles }: CoachingAddAttachmentProps) {
   const picker = useRef<FilePickerHandle>(null);
   const { anyAttachment, captureIt, sayIt } = CurrentLanguage.Language.coach.creation;

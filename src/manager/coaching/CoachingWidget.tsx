@@ -32,7 +32,7 @@ interface CoachingWidgetProps {
   title?: string;
 }
 
-/** Tells managers how many people they have to coach. Hidden for those who have nobody to coach. */
+/** Shows managers how many people they have to coach. Hidden for those who have nobody to coach. */
 export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
   const isOlderKpi = !AppHelper.isKpiMetricV2();
   const people = useLoad({ key: ['peopleToCoach'], load: countPeopleToCoach, isEnabled: isOlderKpi });

@@ -8,7 +8,7 @@ export interface RemoveFileHandle {
   ask(file: CoachingFile): void;
 }
 
-interface RemoveFileQuestionProps {
+interface RemoveFileConfirmationProps {
   ref: Ref<RemoveFileHandle>;
   attachmentFiles: CoachingFile[];
   setAttachmentFiles: (files: CoachingFile[]) => void;
@@ -19,7 +19,7 @@ export function RemoveFileConfirmation({
   ref,
   attachmentFiles,
   setAttachmentFiles,
-}: RemoveFileQuestionProps) {
+}: RemoveFileConfirmationProps) {
   const box = useRef<ModalBoxHandle>(null);
   const fileToRemove = useRef<CoachingFile>(undefined);
   useImperativeHandle(

@@ -39,7 +39,7 @@ function open(params: object) {
 }
 
 const ask = () => shown.host!.replies['evaluation-data-request']();
-const notice = {
+const notification = {
   isFromNotification: true,
   entityId: 30,
   eventData: JSON.stringify({
@@ -72,7 +72,7 @@ test('the web app gets different data for a survey and for an evaluation', async
 test('a notification opens its evaluation while that is still pending', async () => {
   server.answer('getEvaluationRuns?evaluationId=5', [{}]);
   server.answer('getMyPendingEvaluations', [{ evaluationId: 5, evaluationRunId: '30' }]);
-  open({ ...notice, postMessageType: 'evaluation-data-response' });
+  open({ ...notification, postMessageType: 'evaluation-data-response' });
   await waitFor(() => expect(shown.host).not.toBeNull());
   expect(await ask()).toMatchObject({
     evaluationData: { evaluationId: 5, evaluationRunId: 30, categoryId: 3 },
@@ -85,7 +85,7 @@ test.each([
 ])('a notification says that its survey was already answered when %s', async (_, runs, pending) => {
   server.answer('getEvaluationRuns', runs);
   server.answer('getMyPendingEvaluations', pending);
-  const stack = open(notice);
+  const stack = open(notification);
   const text = CurrentLanguage.Language.peopleEvaluation.surveyAlreadySubmittedMessage;
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledWith(expect.objectContaining({ text })));
   expect(stack.open()).toEqual(['home']);
@@ -93,7 +93,7 @@ test.each([
 
 test('a failed request does not count as an answered evaluation, and can be tried again', async () => {
   server.refuse('getEvaluationRuns');
-  const stack = open({ ...notice, entityId: 0 });
+  const stack = open({ ...notification, entityId: 0 });
   const retry = await screen.findByRole('button', { name: 'Try again' });
   expect(stack.open()).toHaveLength(2);
   server.answer('getEvaluationRuns', [{}]);

@@ -86,7 +86,7 @@ export function PeopleEvaluationWebView({
   const handlers = {
     'standalone-survey-completed': () => {
       rememberAnsweredSurvey(notified.data ?? params);
-      // It may be the survey of a class, which can also be answered from the inbox or a notice.
+      // It may be the survey of a class, which can also be answered from the inbox or a notification.
       fireRefreshEvents('answeredEvaluation', 'answeredClassSurvey');
       params.onSurveyCompleted?.();
     },

@@ -13,7 +13,7 @@ const EVALUATION = 'evaluation-data-response';
 
 export const isSurvey = ({ postMessageType }: { postMessageType?: string }) => postMessageType === SURVEY;
 
-/** Tells the web app who answers which evaluation. */
+/** The message to the web app that says who answers which evaluation. */
 export async function evaluationMessage(
   opened: OpenedEvaluation,
   params: ParamsOf<'PEOPLE_EVALUATION_WEB_VIEW'>,

@@ -10,13 +10,16 @@ export interface OpenedEvaluation {
   evaluationName: string;
 }
 
-interface Notice {
+interface EvaluationNotification {
   eventData?: Record<string, any> | string;
   entityId?: number | string;
 }
 
 /** The evaluation that a notification is about; null if it has been answered since. */
-export async function findEvaluation({ eventData, entityId }: Notice): Promise<OpenedEvaluation | null> {
+export async function findEvaluation({
+  eventData,
+  entityId,
+}: EvaluationNotification): Promise<OpenedEvaluation | null> {
   const record =
     (PeopleEvaluationHelper.isEventDataJSONOrNot(eventData) ? parseJson(eventData) : eventData) ?? {};
   const evaluationId = Number(record.evaluationId);

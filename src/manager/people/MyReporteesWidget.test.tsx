@@ -29,7 +29,7 @@ it('counts a module in which the manager has just enrolled somebody, and loads o
   expect(count()).toBe(before + 1);
 });
 
-it('still shows the chosen group after a notice of new people, and the first one after a coaching', async () => {
+it('still shows the chosen group after a notification of new people, and the first one after a coaching', async () => {
   signInWith({}, { userId: 8 });
   const nameOf = (url: string) => (url.includes('managerTypeId=4') ? 'Bo Berg' : 'Ann Lee');
   server.answer('userReportee', ({ url }) => ({ items: [{ userId: 1, userFullName: nameOf(url) }] }));

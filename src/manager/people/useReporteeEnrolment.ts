@@ -70,7 +70,7 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
     });
   };
 
-  /** False if the enrolment needs an approval: that has then been requested, and the manager is told. */
+  /** False if the enrolment needs an approval: that has then been requested, and an alert says so. */
   const mayEnroll = async (userId: number) => {
     const entityType = getEntityTypeText(moduleType);
     if (!entityType || !ApplicationSettingsHelper.isApprovalWorkflowEnabled) return true;

@@ -115,7 +115,7 @@ function Progress({ item }: { item: ArtifactModule }) {
   );
 }
 
-/** An article, film or podcast as a card. */
+/** An article, video or podcast as a card. */
 export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem(
   props: ArtifactsSearchResultItemProps,
 ) {

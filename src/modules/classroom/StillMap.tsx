@@ -6,7 +6,7 @@ const LANES =
   'M-10 44 L74 38 M78 66 L226 58 M150 96 L158 170 M128 -10 L134 62 M228 40 L410 22 M274 -10 L288 94 M220 138 L410 118';
 const RIVER = 'M-10 8 C60 30 96 4 160 20 S280 8 410 -14 L410 -40 L-10 -40Z';
 
-/** A drawing instead of a real map, so that no map service is told where people meet. */
+/** A drawing instead of a real map, so that no map service learns where people meet. */
 export function StillMap() {
   const { BORDER3, GREY17, PROGRESS_LIGHT_GREEN, WHITE, INFO } = CurrentTheme.Theme;
   return (

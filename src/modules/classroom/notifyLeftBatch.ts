@@ -9,7 +9,7 @@ interface LeftBatch {
   isOut: boolean;
 }
 
-/** Tells everything that shows the learner's modules that they have left a batch. */
+/** Notifies everything that shows the learner's modules that they have left a batch. */
 export function notifyLeftBatch({ moduleId, batchId, isOut }: LeftBatch) {
   // The learner gets the coins back, and whoever joins again begins anew.
   forgetOwnWrites();

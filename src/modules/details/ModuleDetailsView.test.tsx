@@ -64,7 +64,7 @@ it.each([
   ['by its status', new Response('{}', { status: 403 }), 0],
   ['by an answer that holds none', null, 0],
 ])(
-  'says that a module is closed to the learner, %s, offers no useless retry, and tells the lists in the end',
+  'says that a module is closed to the learner, %s, offers no useless retry, and notifies the lists in the end',
   async (_, reply, alerts) => {
     server.answer(pathOf(5), reply);
     const page = draw({ moduleData: { moduleId: 5 } });

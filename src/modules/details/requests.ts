@@ -52,6 +52,6 @@ export const getLiveModuleInfo = (moduleId: number) =>
     ),
   );
 
-/** Tells the server that the learner has opened a partner's course: that counts as begun. */
+/** Notifies the server that the learner has opened a partner's course: that counts as begun. */
 export const markHostedModuleAsStarted = (moduleId: number) =>
   getJson(AppHelper.getApiUrl(`api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`));

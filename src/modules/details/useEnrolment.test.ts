@@ -143,7 +143,7 @@ it.each<[string, Record<string, Response>, { stepsBack: number; alerts: number }
   expect(updateWalletBalance).not.toHaveBeenCalled();
 });
 
-it('allows another try when an approval is missing after the skill was added, and tells of the skill', async () => {
+it('allows another try when an approval is missing after the skill was added, and notifies the lists', async () => {
   const fire = vi.spyOn(AppEvents, 'fire');
   signInWith(settings(true), { userId: 7 });
   const workflow = 'api/workflows/entity/5/entityType/SELF_PACED_MODULE';

@@ -37,7 +37,7 @@ interface EnrolmentOptions {
   leave: () => void;
   open: () => void;
   showActivities: () => void;
-  /** Tells the screen that opened the page that the learner may open the module. */
+  /** Notifies the screen that opened the page that the learner may open the module. */
   onEnrolledInModule?: (moduleId: number) => void;
   /** Set if the learner came from a recommendation, with its category. */
   recommendation?: { category: string | null };

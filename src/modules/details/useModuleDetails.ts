@@ -109,7 +109,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   // The message about a refusal leads back from this page, so it waits until the page is in front.
   const isInView = useInView();
   const lastRefusal = useRef<AccessError | undefined>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each refusal is told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each refusal is shown once
   useEffect(() => {
     if (!isInView || lastRefusal.current === refusal) return;
     lastRefusal.current = refusal;
@@ -145,7 +145,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     const reply = await getSharedModule(shownId!, isJourneyMode, { suppressEvents: true });
     return readModuleDetails(reply)?.module.isDraft() === false;
   });
-  // Nobody has asked for this, so a failure isn't told, and the page changes only once the class has begun.
+  // Nobody has asked for this, so a failure isn't shown, and the page changes only once the class has begun.
   useEffect(() => {
     if (minute === 0) return;
     let isWanted = true;

@@ -24,7 +24,7 @@ it('deletes the files, then the copy', async () => {
   expect([await files.exists(path), await isKept()]).toEqual([false, false]);
 });
 
-it('keeps a film that another module’s copy shares, until that copy is deleted, too', async () => {
+it('keeps a video that another module’s copy shares, until that copy is deleted, too', async () => {
   const [document, film] = urls;
   const paths = urls.map(AppHelper.getFileBlobFromUrl);
   for (const path of paths) await files.writeText(path, 'x');

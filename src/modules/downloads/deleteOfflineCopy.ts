@@ -18,7 +18,7 @@ const isDeleted = async (path: string): Promise<boolean> => {
 type FileList = Pick<OfflineModuleRow, 'fileUrls'>;
 
 /**
- * Deletes the files of a copy, except those that other copies also list: modules may share a film. Returns
+ * Deletes the files of a copy, except those that other copies also list: modules may share a video. Returns
  * for each file whether it was deleted.
  */
 export async function deleteFilesOf(copy: FileList, others: FileList[]): Promise<boolean[]> {

@@ -6,7 +6,7 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 
 /**
  * Updates the record of a downloaded module from a list. The copy keeps its own activities: lists come without
- * them, and they tell whether the module has changed since it was downloaded.
+ * them, and they show whether the module has changed since it was downloaded.
  */
 export async function refreshOfflineCopy({ moduleId, moduleData }: LearnerModule): Promise<void> {
   try {

@@ -63,7 +63,7 @@ it('sends the usage, with the completion flag encrypted', async () => {
   expect(StorageHelper.getDecryptedValue(KEY, IV, trackingMetadata)).toBe('[1200,0]');
 });
 
-it('tells other screens that an activity was completed', async () => {
+it('notifies other screens that an activity was completed', async () => {
   usage.mockResolvedValue({ metaData: '', markComplete: true });
   await track().stopTracking();
   expect(sent()[0]).toMatchObject({ metaData: '', trackingMetadata: '' });

@@ -54,8 +54,8 @@ function notifyLists(isCompleted: boolean, wasQueued: boolean) {
 }
 
 /**
- * Notes how one open activity is used. Saves every two minutes, when the app is left or the connection is lost,
- * and with `stopTracking` when the activity is left.
+ * Records how one open activity is used. Saves every two minutes, when the app is left or the connection is
+ * lost, and with `stopTracking` when the activity is left.
  */
 export class AnalyticsTracker {
   analyticsId: number;

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 
-/** What a player tells about the visit so far. */
+/** What a player reports about the visit so far. */
 export interface ActivityUsage {
   /** Anything that converts to JSON; "" without item data. */
   metaData?: unknown;

@@ -524,7 +524,7 @@ it('saves at once when the page is closed, and without keepalive if the browser 
   ]);
 });
 
-it('completes an activity that was handed in before without the server hearing of its completion', async () => {
+it('completes an activity that was handed in before without the server being notified of its completion', async () => {
   server.answer('getStudentAssignment', handedIn('One'));
   await openAssignment({ isToComplete: true });
   press('activity-back');

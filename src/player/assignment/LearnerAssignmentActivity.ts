@@ -26,7 +26,7 @@ function readGrades({ grades, maxPoints }: Record<string, any>, questions: numbe
   const entries = readList(grades).map((entry) => ({ ...none, ...readRecord(entry) }));
   while (entries.length < questions) entries.push(none);
   const maxPoint = readNumber(maxPoints, 0);
-  // `maxPoints` is the total: it only tells the points of a question if there is just one.
+  // `maxPoints` is the total: it only gives the points of a question if there is just one.
   return maxPoint && questions === 1 ? entries.map((one) => ({ ...one, maxPoint })) : entries;
 }
 

@@ -280,7 +280,7 @@ export function useAssignment(props: AssignmentProps) {
       const { responseRawText, responseAttachments } = question;
       const responseText = parseBlocksToText(responseRawText);
       change(index, (answer) => ({
-        // Files may have come or gone on another device. Those on show stay the same, so that a film plays on.
+        // Files may have come or gone on another device. Those on show stay the same: a video plays on.
         responseAttachments: responseAttachments.map(
           (file) => findFile(answer.responseAttachments, file) ?? file,
         ),
@@ -365,7 +365,7 @@ export function useAssignment(props: AssignmentProps) {
     }
   };
 
-  /** Saves all answers as a draft or hands them in, and tells the learner how that went. */
+  /** Saves all answers as a draft or hands them in, and shows the learner how that went. */
   const saveParticipantResponse = async (isSubmission = false) => {
     const { activity } = CurrentLanguage.Language;
     if (isSubmission) setIsHandingIn(true);

@@ -59,7 +59,7 @@ export interface VerticalCarouselProps
   /** The last card that swipes, the wheel and the thumb can reach, however quick they are. `scrollBy` may go further. */
   lastInReach?: number;
   canShowThumb?: boolean;
-  /** Shows the scroll thumb for a moment at the start, if nothing else tells that there are more cards. */
+  /** Shows the scroll thumb for a moment at the start, if nothing else shows that there are more cards. */
   introducesCards?: boolean;
   /** Includes the device's insets. Left out, the carousel takes the height that it gets. */
   carouselHeight?: number;

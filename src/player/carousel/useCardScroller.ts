@@ -9,7 +9,7 @@ export const CardScrollerContext = createContext<CardScroller>({ nestedScrollEna
 
 /**
  * Props for a scroll view within a card. On Android, a drag past its end also moves the carousel, even a
- * locked one, and nobody tells the carousel when the finger lets go.
+ * locked one, and the carousel isn't notified when the finger lets go.
  */
 export const useCardScroller = () => useContext(CardScrollerContext);
 

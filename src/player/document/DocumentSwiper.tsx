@@ -29,7 +29,7 @@ function startScale(card: Size, page: Size): number {
   return whole < READABLE_WIDTH ? Math.min(card.width, COMFORTABLE_WIDTH) / whole : 1;
 }
 
-/** The page's size as the server tells it, otherwise measured from the picture. */
+/** The page's size as the server sends it, otherwise measured from the picture. */
 function usePageSize({ pageSize, pageUrl }: AttachmentPage): Size | null {
   const [size, setSize] = useState<Size | null>(pageSize ?? null);
   useEffect(() => {

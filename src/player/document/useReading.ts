@@ -9,7 +9,7 @@ import { keepVisit } from './requests';
 export type ReadingProps = ActivityPlayerProps & OpenActivity<DocumentActivity>;
 
 /**
- * Tracks which page is open and how long the learner has looked at each. `completesNow` tells whether the next
+ * Tracks which page is open and how long the learner has looked at each. `completesNow` says whether the next
  * save completes the document.
  */
 export function useReading(props: ReadingProps, completesNow: () => boolean) {

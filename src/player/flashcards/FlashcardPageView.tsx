@@ -18,7 +18,7 @@ export interface FlashcardPageViewProps {
   isCurrentPage: boolean;
   /** On all other cards, the activity's header covers the upper edge. */
   isFirstPage: boolean;
-  /** Rejects if the answer could not be saved. The learner has been told by then. */
+  /** Rejects if the answer could not be saved. The learner has seen a message by then. */
   onSaveQuestionResponse: (page: FlashcardPage, answer: FlashcardAnswer) => Promise<{ isCorrect: boolean }>;
   /** Called when the learner starts another attempt at the question. */
   onReattempt: () => void;

@@ -128,7 +128,7 @@ it('leads from one activity to the next, back to the list, and shows the points'
   expect(fired).toEqual(['moduleCompleted', ...refreshEvents.closedModule]);
 });
 
-it('tells all lists when the learner repeats a quiz and leaves it half-done', async () => {
+it('notifies all lists when the learner repeats a quiz and leaves it half-done', async () => {
   const done = { isCompleted: true, isInProgress: true };
   server.answer('getModuleWithActivitiesForLearner', module({ activities: [activity(1, done)] }));
   show();
@@ -148,7 +148,7 @@ it('continues with the next activity when a notification has already opened it, 
   const { DIGITAL_WHITEBOARD: activityType } = ActivityTypes;
   act(() =>
     navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, {
-      activity: { activityId: 2, activityType, name: 'of the notice' },
+      activity: { activityId: 2, activityType, name: 'of the notification' },
     }),
   );
   const selectedModule = { moduleId: 9, moduleType: 1 };
@@ -156,7 +156,7 @@ it('continues with the next activity when a notification has already opened it, 
   fireEvent.click(await screen.findByTestId('activity-1'));
   await screen.findByText('playing Part 1');
   act(() => open.onNext());
-  await screen.findByText('playing of the notice');
+  await screen.findByText('playing of the notification');
   expect(open).toMatchObject({ currentActivityIndex: 1, totalNoOfActivities: 2 });
   act(() => open.onBack());
   await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));

@@ -42,7 +42,7 @@ const goBackWithin = (navigation: ScreenProps['navigation']) => {
   if (navigation.getState()?.index > 0) navigation.goBack();
 };
 
-/** The module player: opens a module for the learner, or tells why it can't be opened. */
+/** The module player: opens a module for the learner, or shows why it can't be opened. */
 export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTIVITIES_VIEW'>) {
   const params = route.params!;
   const { isHostedModule = false, moocModuleId, moocPartnerId, selectedModule: first } = params;

@@ -108,7 +108,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
         onNext: callbacks.onBack,
         currentActivityIndex: about.currentActivityIndex,
         totalNoOfActivities: about.totalNoOfActivities,
-        // Tell both the module and the live class about the completion. Leave out `activityToTrigger`: with
+        // Notify both the module and the live class of the completion. Leave out `activityToTrigger`: with
         // it, the route would get another id and open a second copy.
         ...(isLaunched && {
           selectedModule: { topic: opened.selectedModule?.topic, mappingType, liveSessionId },
@@ -121,7 +121,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     } else {
       navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
         ...about,
-        // In a live session, the player uses this to tell the teacher when the learner has handed in.
+        // In a live session, the player uses this to notify the teacher when the learner has handed in.
         selectedModule: selected,
         ...callbacks,
       });
@@ -148,8 +148,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   const markConsumed = (variantActivityId: number, displayedActivityId: number) => {
     hasChanged.current = true;
     changeActivities(() => markActivityConsumed(module, activities, variantActivityId, displayedActivityId));
-    // Offline nothing is noted: the server may refuse the answers later, and then the module's next reply has
-    // to take the completion back.
+    // Offline nothing is remembered: the server may refuse the answers later, and then the module's next
+    // reply has to take the completion back.
     if (!AppHelper.getOnlineStatus()) return;
     rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
       markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);

@@ -97,7 +97,7 @@ it('resumes an attempt that was started and answered offline', async () => {
   expect((await reopen()).quizViewMode).toBe(QuizViewMode.SUBMITTED);
 });
 
-it('tells the learner and the lists which modules were assigned after a failure', async () => {
+it('notifies the learner and the lists which modules were assigned after a failure', async () => {
   const attempt = await open({ isPassNeeded: true });
   const fire = vi.spyOn(AppEvents, 'fire');
   server.answer('submitQuiz', { status: true, assignedRemedials: [{ name: 'Back to the basics' }] });
@@ -190,7 +190,7 @@ it('makes answers final one by one, and hands in with the last', async () => {
   expect(attempt.usage.updateCurrentUsageAnalytics().markComplete).toBe(true);
 });
 
-it('after the last failed attempt at an exam, tells the lists of new modules and reviews from the start', async () => {
+it('after the last failed attempt at an exam, notifies the lists of new modules and reviews from the start', async () => {
   const refresh = vi.fn();
   AppEvents.bind('refreshTodo', refresh);
   const attempt = await open({ passCriteria: 50, isPassNeeded: true, allowOnlyForwardNavigation: true });

@@ -239,7 +239,7 @@ export const QuizParticipantApi = {
     if (isLeavingApp && deviceInfo.isBrowser)
       throwIfRefused(parseJson(await forThisSession(sendKeepalive(request))));
     else await demand(request);
-    // Only final answers have to stay. Of the others, `metaData` tells which one is the newest.
+    // Only final answers have to stay. Of the others, `metaData` says which one is the newest.
     rememberSavedAnswers(placeOf(responses), {
       questionAnswers: isRevealedByQuestion ? questionAnswers : [],
       metaData,
@@ -335,7 +335,7 @@ export const QuizParticipantApi = {
 
   /**
    * Call this when the server has reset the quiz with its module: offline it then begins anew, too.
-   * `wasCompleted` tells of a completion on another device, which the stored reply may lack.
+   * `wasCompleted` stands for a completion on another device, which the stored reply may lack.
    */
   async forgetAttempts(address: QuizAddress, wasCompleted = false) {
     const { userName, dbPointer } = AppHelper.getAppUser();

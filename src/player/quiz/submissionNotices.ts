@@ -45,7 +45,7 @@ export const showSubmittedElsewhere = (goBack: () => void) =>
 export const withdrawSubmissionError = () =>
   Snackbar.withdraw(CurrentLanguage.Language.activity.assignment.submissionFailed);
 
-/** Tells the learner, and all lists, which modules were assigned to fill gaps. */
+/** Shows the learner which modules were assigned to fill gaps, and notifies all lists. */
 export function showRemedialModules(modules: readonly RemedialModule[], isRevealedByQuestion: boolean) {
   if (modules.length === 0) return;
   fireRefreshEvents('enrolled');

@@ -113,7 +113,7 @@ it('continues where the last visit ended, and can be completed once 95 per cent 
   expect(JSON.parse(metaData).at(-1)).toEqual({ start: 80_000, end: 95_000 });
 });
 
-it('asks its last question again once the learner is back from a notice', async () => {
+it('asks its last question again once the learner is back from a notification', async () => {
   answerWith({ interactiveQuestions: [question(1, DURATION)] });
   const show = (isInView: boolean) => (
     <PageInView value={isInView}>
@@ -138,12 +138,12 @@ it('asks its last question again once the learner is back from a notice', async 
   expect(screen.queryByText('Question 1')).toBeNull();
   await pass(1);
   screen.getByText('Question 1');
-  // Also after a notice that is read in a box.
+  // Also after a notification that is read in a box.
   act(() => void AppEvents.fire('screen:makeRoom'));
-  const closeNotice = holdInteractions();
+  const closeNotification = holdInteractions();
   await pass(5);
   expect(screen.queryByText('Question 1')).toBeNull();
-  closeNotice();
+  closeNotification();
   await pass(1.5);
   screen.getByText('Question 1');
 });

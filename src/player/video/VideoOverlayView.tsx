@@ -85,7 +85,7 @@ export function VideoOverlayView(props: VideoOverlayViewProps) {
   const { isVideoLoaded, isError } = playback.useOnly('isVideoLoaded', 'isError', 'questionIdToShow');
   const hasQuestion = playback.questionToShow !== undefined;
   const area = useRef<ComponentRef<typeof View>>(null);
-  // When a question closes, the keyboard's focus goes to the film.
+  // When a question closes, the keyboard's focus goes to the video.
   useEffect(() => {
     if (hasQuestion) return () => takeLostFocus(area.current);
   }, [hasQuestion]);

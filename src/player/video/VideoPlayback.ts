@@ -186,7 +186,7 @@ export class VideoPlayback {
     this.learnDuration(duration);
     const start = this.retryFrom ?? this.resumePoint;
     this.retryFrom = null;
-    // iPhones load a film again by themselves if it has failed while the app was away.
+    // iPhones load a video again by themselves if it has failed while the app was away.
     this.set({ isVideoLoaded: true, isError: false, isBuffering: false, currentTime: start });
     // The video starts to play only when the jump is done.
     if (start > 0) this.toSeek(start);

@@ -5,7 +5,7 @@ import { fetchAdaptiveStreams } from './requests';
 /** The learner can choose a quality only if the last one in the playlist is at least this high, in pixels. */
 const MIN_HEIGHT = 360;
 
-/** Loads the video's qualities once it plays, and tells whether the learner can choose one. */
+/** Loads the video's qualities once it plays, and returns whether the learner can choose one. */
 export function useStreams(url: string, isVideoLoaded: boolean) {
   const [streams, setStreams] = useState<StreamQuality[] | null>(null);
   useEffect(() => {

@@ -218,7 +218,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
         text={isReviewed ? mySkills.assessmentSubmissionDesc : mySkills.youHaveCompletedAssessment}
         buttonTitle={isReviewed ? module.goBack : mySkills.goBackToAssessment}
         onPress={() => closeThen(success.current, backToAssessments)}
-        // A tapped notice closes the sheet without a press.
+        // A tapped notification closes the sheet without a press.
         onClosed={() => (afterClosing.current ? goOn() : closeOwnScreen(navigation))}
       />
     </View>

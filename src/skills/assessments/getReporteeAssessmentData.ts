@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
 
-/** Where the status of a request is noted that the manager has just changed. */
+/** Where the status of a request is remembered that the manager has just changed. */
 export const REQUESTS = 'assessment requests';
 
 /** The pending assessment requests of one group, for its manager; null if the server sends nothing. */

@@ -275,7 +275,7 @@ it('shows a request as answered, with its new ratings, though the server’s lis
   expect(listed.map(({ status }) => status)).toEqual(['IN_PROGRESS', 'COMPLETED']);
 });
 
-it('leaves the handed-in ratings when a notice takes the place of the message about them', async () => {
+it('leaves the handed-in ratings when a notification takes the place of the message about them', async () => {
   open(RouteNames.PENDING_SKILL_ASSESSMENT, { headerTitle: 'Self-rating', allAssessmentSkills: skills });
   server.answer('v1/skill-assessments', true);
   await rate('Climbing', 'ArrowRight');

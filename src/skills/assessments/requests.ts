@@ -95,7 +95,7 @@ export async function getPendingAssessments() {
 /** Resolves once the server has the ratings, also if it only took an earlier try. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
-  // A skill that was never listed can't tell by its absence that the server has its rating.
+  // The absence of a skill that was never listed doesn't show that the server has its rating.
   const wereListed = ratings.every(({ skillId }) => skillsToRate.has(skillId));
   const isHandedIn = async () => {
     if (!wereListed) return false;

@@ -31,7 +31,7 @@ it.each<[string, (navigation: any) => void, string[]]>([
     COVERED,
   ],
   [
-    'makes room for a notice',
+    'makes room for a notification',
     () => {
       act(() => AppEvents.fire('screen:makeRoom'));
       act(() => shown.host.onClose?.());
@@ -39,7 +39,7 @@ it.each<[string, (navigation: any) => void, string[]]>([
     COVERED,
   ],
   ['goes with the page, which something else closes', (navigation) => navigation.pop(), ['home']],
-])('tells the home once of a request for a role, as the message about it %s', (_, leave, screens) => {
+])('notifies the home once of a request for a role, as the message about it %s', (_, leave, screens) => {
   signInWith({}, { userId: 7 });
   const { navigation, open } = fakeStack('home', 'page');
   const reload = vi.fn(() => open());

@@ -72,7 +72,7 @@ const testResults = unsentResults(
   },
 );
 
-/** `handIn` has already told the learner about the failure. */
+/** `handIn` has already shown the learner the failure. */
 const alreadySaid = () => undefined;
 
 interface SkillAssessmentsOptions {

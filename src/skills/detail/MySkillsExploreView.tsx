@@ -42,7 +42,7 @@ export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILL
   const { Theme } = CurrentTheme;
   return (
     <ClearPage style={[styles.page, { paddingBottom: bottom }]}>
-      {/* Android keeps the black ground of the skill's page. */}
+      {/* Android keeps the black background of the skill's page. */}
       {PlatformHelper.isiOS() && <StatusBarConfiguration barStyle={BarStyle.DARK} />}
       <View style={[styles.header, CommonStyles.shadowView, { height: 54 + top, paddingTop: top }]}>
         <HeaderBack onPress={() => navigation.goBack()} tint={Theme.NEUTRALCOLOR} />

@@ -39,7 +39,7 @@ export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learn
 
 /**
  * Whether the module costs coins: its own page shows the price and asks before it takes them. So it does for
- * modules of which the server tells nothing.
+ * modules of which the server sends nothing.
  */
 export async function isForSale({ id }: LearningItem): Promise<boolean> {
   if (!ApplicationSettingsHelper.hasLearningWallet) return false;

@@ -81,7 +81,7 @@ interface CoachingToSend {
   onCreated: (coaching: CoachingRecord) => void;
 }
 
-/** Stores the coaching, and tells the metrics service that the KPI results were acted on. */
+/** Stores the coaching, and notifies the metrics service that the KPI results were acted on. */
 export async function sendCoaching(sent: CoachingToSend): Promise<void> {
   const { state, loaded, newest, learnerId, metricIds, onCreated } = sent;
   const { coachingData, attachmentFiles, trainerAddedCoachingSets } = state;

@@ -154,7 +154,7 @@ it('counts as completed with its last module, though the server still shows both
   expect((await open()).modules.map(({ moduleInfo }) => moduleInfo.isComplete)).toEqual([true, true]);
 });
 
-it('tells the lists and the player once the learner has joined modules, and not on each refresh', async () => {
+it('notifies the lists and the player once the learner has joined modules, and not on each refresh', async () => {
   const hears = vi.fn();
   AppEvents.bind('refreshTodo', hears);
   hold({ isCoachingAccepted: true }, modules(20));

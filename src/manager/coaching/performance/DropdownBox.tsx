@@ -9,7 +9,7 @@ import { Touchable } from '../../../ui/Touchable';
 interface DropdownBoxProps {
   /** The current choice. */
   text: string;
-  /** Tells screen readers what can be chosen here. */
+  /** What can be chosen here, for screen readers. */
   label: string;
   onPress: () => void;
   disabled?: boolean;

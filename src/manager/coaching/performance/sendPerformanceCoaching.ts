@@ -33,7 +33,7 @@ export interface PerformanceCoachingToSend {
   attachmentFiles: CoachingFile[];
 }
 
-/** Stores a coaching by skills, and tells the metrics service that the newest KPI result was acted on. */
+/** Stores a coaching by skills, and notifies the metrics service that the newest KPI result was acted on. */
 export async function sendPerformanceCoaching(coaching: PerformanceCoachingToSend): Promise<void> {
   const { held, onCreated, coacheeUserId, strengthSkills, opportunitySkills } = coaching;
   const { coachingReasonId, resetModuleProgress, isPublished, coachingTextFeedback } = coaching;

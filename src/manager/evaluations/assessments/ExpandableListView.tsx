@@ -30,7 +30,7 @@ export interface ListQuery {
 interface ExpandableListViewProps extends ItemLook {
   /** Has to differ from the keys of the other lists. */
   listKey: (string | number | boolean)[];
-  fetchListData: (question: ListQuery) => Promise<{ rowData: FeedbackItem[]; totalCount: number }>;
+  fetchListData: (query: ListQuery) => Promise<{ rowData: FeedbackItem[]; totalCount: number }>;
   searchText: string;
   /** The event that reloads the list after grades have changed. */
   refreshEvent: Extract<EventName, `evaluations:${string}`>;

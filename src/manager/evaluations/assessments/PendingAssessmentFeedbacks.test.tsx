@@ -30,7 +30,7 @@ test('what others have graded leaves the list when the app comes back after a lo
   await screen.findByText('Ropes');
 });
 
-test('a list that a notice has opened over a half-graded answer does not close that answer', async () => {
+test('a list that a notification has opened over a half-graded answer does not close that answer', async () => {
   signInWith({});
   server.answer('', { assessmentFeedback: [{ assessmentId: 5, assessmentName: 'Knots' }], totalCount: 1 });
   const { PENDING_ASSESSMENT_FEEDBACKS, ASSESSMENT_EVALUATION_TABVIEW, ASSESSMENT_FEEDBACK_WEBVIEW } =

@@ -35,7 +35,7 @@ export interface PendingStandaloneSurveyListProps {
   /** Called before a survey opens. */
   onPressTakeSurvey?: () => void;
   onCloseSurvey?: () => void;
-  /** Only on the tabs of the survey screen: its name tells which kind of survey to list. */
+  /** Only on the tabs of the survey screen: its name says which kind of survey to list. */
   route?: { name: string };
 }
 

@@ -68,7 +68,7 @@ const chosenIn = ({ options }: FilterCategory) => options.filter(({ isSelected }
 export const chosenCategories = (categories: FilterCategory[]) =>
   categories.filter((one) => chosenIn(one).length > 0);
 
-/** What the dashboard page is told: `{ status: { COMPLETED: true } }`. */
+/** What the dashboard page is sent: `{ status: { COMPLETED: true } }`. */
 export const filterDetail = (categories: FilterCategory[]) => ({
   filters: {
     globalFilters: Object.fromEntries(

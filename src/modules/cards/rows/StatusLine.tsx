@@ -23,7 +23,7 @@ const Icon = ({ source, size }: { source: GlyphName; size: number }) => (
   <AppImage fontIcon renderOnlyIcon source={source} size={size} tintColor={CurrentTheme.Theme.TEXTCOLORSIX} />
 );
 
-/** "Not started · 5th Mar, 24 (Due in 3 days)", at the foot of a row. */
+/** "Not started · 5th Mar, 24 (Due in 3 days)", at the bottom of a row. */
 export const StatusLine = ({ icon, label, isTag, date, note }: ModuleStatus) => (
   <View style={[rowStyles.line, rowStyles.status]}>
     {icon && <Icon source={icon} size={14} />}

@@ -7,7 +7,7 @@ import { QrCodeAttendanceMarkerView } from './QrCodeAttendanceMarkerView';
 
 vi.mock('../../../media/camera/BarCodeScanner', () => ({ BarCodeScanner: () => <p>camera</p> }));
 
-it('tells the page below when Back has closed the scanner', async () => {
+it('notifies the page below when Back has closed the scanner', async () => {
   signInWith({});
   const scanner = createRef<ModalBoxHandle>();
   const onClose = vi.fn(() => scanner.current?.close());

@@ -52,7 +52,7 @@ export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProp
         ref={modalRef}
         position="bottom"
         backButtonClose
-        // The parent doesn't hear otherwise that Back has closed the scanner.
+        // Otherwise, the parent isn't notified when Back closes the scanner.
         onClosed={onClose}
         backdropColor={CurrentTheme.Theme.BLACK}
         backdropOpacity={1}

@@ -202,7 +202,7 @@ it('asks the manager to approve an expensive batch, and says why that failed', a
   expect(enrollToModule).not.toHaveBeenCalled();
 });
 
-it('tells the lists behind when a nomination was declined', async () => {
+it('notifies the lists behind when a nomination was declined', async () => {
   const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   const heard = vi.fn();
   AppEvents.bind('removeUnEnrolledModule', heard);

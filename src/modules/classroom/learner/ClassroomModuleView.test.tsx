@@ -82,7 +82,7 @@ it('shows the batch, offers a retry when it was refused, and updates the attenda
   await screen.findByText('Present');
 });
 
-it('tells the lists of a class that the learner may no longer open, but only as the page closes', async () => {
+it('notifies the lists of a class that the learner may no longer open, but only as the page closes', async () => {
   server.answer(CLASSROOM, { errorCode: 2 });
   const fire = vi.spyOn(AppEvents, 'fire');
   const page = draw();
@@ -96,7 +96,7 @@ it.each([
   ['a change of the batch', types.CLASSROOM_BATCH_DETAIL_CHANGE],
   ['the end of the batch', types.CLASSROOM_BATCH_DELETION],
   ['the learner’s removal', types.MODULE_UNENROLLED],
-])('loads again after a notice about %s', async (_, eventType) => {
+])('loads again after a notification about %s', async (_, eventType) => {
   server.answer(CLASSROOM, classroom(2));
   draw();
   await screen.findByText('Hall A');
@@ -122,7 +122,7 @@ it.each([
   expect(screen.getByText(venue)).toBeTruthy();
 });
 
-it('tells the lists that the survey of the class has been answered', async () => {
+it('notifies the lists that the survey of the class has been answered', async () => {
   server.answer('getEvaluationDetailOfEntityForEvaluatee', {
     evaluationId: 3,
     evaluationRunId: 1,

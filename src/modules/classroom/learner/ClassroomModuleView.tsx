@@ -53,7 +53,7 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
   });
   useRefreshEvents(['refreshClassroomActivities', 'refreshModuleActivitiesTabView'], load.refresh);
   useOnNotification('CLASSROOM_MODULE_VIEW', load.refresh);
-  // The server's "no" to this learner comes as an ordinary reply, without a status that would tell.
+  // The server's "no" to this learner comes as an ordinary reply, without a status that would show it.
   const refusal = load.error as Partial<AccessError> | null;
   useGone(refusal?.errorCode ? { ...load, data: null } : load);
 

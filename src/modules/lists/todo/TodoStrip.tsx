@@ -42,7 +42,7 @@ export function TodoStrip(props: TodoStripProps) {
   useRefreshEvents(['refreshTodo', 'removeUnEnrolledModule'], load.refresh);
 
   const count = load.data?.totalCount;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: tells of each new count once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reports each new count once
   useEffect(() => {
     if (count !== undefined) onRendered?.({ count });
   }, [count]);

@@ -79,7 +79,7 @@ export class FlashcardPageMetaData {
     return pairs.findIndex(([destination]) => destination.pageItemId === pageItemId);
   }
 
-  /** The picture, text and colour that tell the learner how the answer was. */
+  /** The picture, text and colour that show the learner how the answer was. */
   getAlertTypeInfo(alertType: FlashcardAlertType | 0) {
     const { CORRECT_ANSWER, WRONG_ANSWER, TIMED_OUT, REATTEMPT_QUIZ } = FlashcardQuestion.ALERT_TYPES;
     const { correctAnswerAlert, wrongAnswerAlert, timeOutAlert, lastAttemptAlert } =

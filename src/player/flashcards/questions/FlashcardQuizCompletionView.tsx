@@ -18,7 +18,7 @@ interface FlashcardQuizCompletionViewProps {
   onClosed: () => void;
 }
 
-/** Tells the learner how the answer was, and offers another attempt if there is one left. */
+/** Shows the learner how the answer was, and offers another attempt if there is one left. */
 export function FlashcardQuizCompletionView(props: FlashcardQuizCompletionViewProps) {
   const { alertType } = props;
   const info = props.pageMetaData.getAlertTypeInfo(alertType);

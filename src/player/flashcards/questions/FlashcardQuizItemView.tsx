@@ -192,7 +192,7 @@ const styles = AppStyleSheet.create({
   rightAnswersText: { color: Theme.PRIMARYCOLOR },
   time: {
     position: 'absolute',
-    // Stay above the snackbar which tells that the question has to be answered.
+    // Stay above the snackbar which says that the question has to be answered.
     bottom: 80,
     end: 16,
     width: 50,

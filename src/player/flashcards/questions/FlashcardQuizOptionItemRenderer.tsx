@@ -30,7 +30,7 @@ interface OptionProps extends ImageLoadingCallbacks {
   items: FlashcardPageItem[];
   letter: string;
   mark: OptionMark;
-  /** Whether this option was chosen but is wrong, even if the learner isn't told yet. */
+  /** Whether this option was chosen but is wrong, even if the learner doesn't see that yet. */
   isMissed: boolean;
   isPictureOnly: boolean;
   isMultiChoice: boolean;

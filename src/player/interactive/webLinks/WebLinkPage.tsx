@@ -20,7 +20,7 @@ const MARGIN_TOP = 50;
 const MARGIN_BOTTOM = 70;
 
 /**
- * Tells the page that it runs in the app, and adds margins so that header and footer don't cover its text.
+ * Lets the page know that it is in the app, and adds margins so that header and footer don't cover its text.
  */
 const pageScript = (marginBottom: number) => `
 window.isKorval = true;
@@ -61,7 +61,7 @@ export function WebLinkPage(props: WebLinkProps) {
             url={url}
             injectedJavaScript={pageScript(marginBottom)}
             {...scrolling}
-            // Not `onPlaceChange`: an iPhone tells it a pressed link's address before and after its load.
+            // Not `onPlaceChange`: an iPhone sends it a pressed link's address before and after its load.
             onLoadEnd={({ url: address }) => {
               scrolling.onLoadEnd();
               openOutside(address);

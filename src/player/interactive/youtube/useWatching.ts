@@ -56,7 +56,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     ignoreResumeOnForeground: true,
     updateCurrentUsageAnalytics: async () => {
       const totalWatchTime = watchedSeconds();
-      // Once the player has closed, it can't tell its position: keep the last known one.
+      // Once the player has closed, it can't report its position: keep the last known one.
       position.current = (await player.current?.getCurrentTime()) || position.current;
       const metaData = { lastPlayedDuration: position.current, totalWatchTime };
       return { metaData, markComplete: completion.completesNow() };

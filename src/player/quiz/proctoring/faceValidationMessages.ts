@@ -3,7 +3,7 @@ import type { FaceValidation } from './proctoringRequests';
 
 type Sight = keyof FaceValidation;
 
-/** What the learner is told if a picture shows something forbidden or not the learner's face. */
+/** What the learner reads if a picture shows something forbidden or not the learner's face. */
 export function faceValidationMessages(): Record<Sight, string> {
   const { quiz } = CurrentLanguage.Language.activity;
   return {

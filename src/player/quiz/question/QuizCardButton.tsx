@@ -61,7 +61,7 @@ function actionOf(props: QuizCardButtonProps, askToGoOn: () => void) {
 }
 
 /**
- * The button at the foot of a question's card: makes the answer final, leads on, hands in or opens the
+ * The button at the bottom of a question's card: makes the answer final, leads on, hands in or opens the
  * result.
  */
 export function QuizCardButton(props: QuizCardButtonProps) {

@@ -27,7 +27,7 @@ interface QuizParticipantScoreReportProps {
   quizId: number;
   hasUserPassed: boolean;
   canHideResults: boolean;
-  /** Height of the bar that covers the foot of the report. */
+  /** Height of the bar that covers the bottom of the report. */
   roomBelow: number;
   /** Buttons for what the learner can do next. */
   children: ReactNode;

@@ -37,8 +37,8 @@ export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolea
 export function createAnswering({ getState, dispatch }: QuizStore) {
   const unsent = new Map<string, Unsent>();
   /**
-   * Refused choices that the learner has been told of. Choices that are sent while moving on fail silently
-   * and are not noted here.
+   * Refused choices that the learner has been notified of. Choices that are sent while moving on fail
+   * silently and are not remembered here.
    */
   const refused = new Set<string>();
   const inTurn = createTaskQueue();
