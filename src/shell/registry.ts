@@ -31,7 +31,9 @@ export interface ScreenRow {
   secureAs?: RouteKey;
 }
 
-/** Handles a tapped notice or a row of the notification centre, and calls `callback` when it is done. */
+/**
+ * Handles a tapped notification or a row of the notification centre, and calls `callback` when it is done.
+ */
 export type NotificationHandler = (
   notification: NotificationEntity,
   context: { navigation: AppNavigation },
@@ -90,7 +92,7 @@ interface TabRow {
   order: number;
 }
 
-/** A tab at the foot of the signed-in home. */
+/** A tab at the bottom of the signed-in home. */
 export interface MainTabRow extends TabRow {
   /** On wide windows, the tab is shown in a column. */
   isColumn?: boolean;

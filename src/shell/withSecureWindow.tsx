@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import type { RouteName } from './RouteNames';
 import { useSecureWindow } from './useSecureWindow';
 
-/** Applies `useSecureWindow` to a screen, and tells the screen whether it has the focus. */
+/** Applies `useSecureWindow` to a screen, and passes on whether the screen has the focus. */
 export const withSecureWindow = <Props extends { isFocused?: boolean }>(
   Screen: ComponentType<Props>,
   routeName: RouteName,

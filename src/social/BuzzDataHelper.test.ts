@@ -26,7 +26,7 @@ it.each<[string, object | null, boolean]>([
   ['they may write for a skill', permission(3), true],
   ['they may write for everybody only', permission(5), false],
   ['there is no answer', null, false],
-])('tells whether learners may share in the feed when %s', async (_, reply, isAllowed) => {
+])('knows whether learners may share in the feed when %s', async (_, reply, isAllowed) => {
   server.answer('getBuzzPosts', reply);
   expect(await feed.getShareTypePermissionForBuzzForOtherViews()).toBe(isAllowed);
 });

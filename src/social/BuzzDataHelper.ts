@@ -208,7 +208,7 @@ export const BuzzDataHelper = {
   },
 
   /**
-   * Deletes a post or a draft, and tells the user how that went. Returns null if the request failed, false if
+   * Deletes a post or a draft, and shows the user how that went. Returns null if the request failed, false if
    * the server refused. `isIgnored`: the author has only left the editor.
    */
   async deleteDraftBuzz(buzzPostId: number, isIgnored = false): Promise<boolean | null> {
@@ -235,7 +235,7 @@ export const BuzzDataHelper = {
 
   isDeleted: (buzzPostId: unknown) => deletedPosts.has(keyOfPost(buzzPostId)),
 
-  /** Deletes a draft that its author has never seen: they hear nothing of it, even if that fails. */
+  /** Deletes a draft that its author has never seen: they are shown nothing, even if that fails. */
   async dropUnseenDraft(buzzPostId: number): Promise<void> {
     await deletePost(buzzPostId, { suppressEvents: true }).catch(() => undefined);
   },
@@ -272,7 +272,7 @@ export const BuzzDataHelper = {
   deleteBuzzComment: async (commentId: number) =>
     throwIfRefused(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
 
-  /** Stores a comment together with its files. If that fails, it tells the user, and rejects. */
+  /** Stores a comment together with its files. If that fails, it shows an error, and rejects. */
   async buzzCommentFileUpload(comment: CommentWithFiles): Promise<SentComment> {
     const { buzzPostId, textComment, viewId, attachmentFiles, commentId } = comment;
     const url = buzzUrl(`uploadComents${commentId === undefined ? '' : `?commentId=${urlPart(commentId)}`}`);

@@ -22,7 +22,7 @@ import { OpenArtifact } from './OpenArtifact';
 type ViewerProps = ScreenProps<'ARTIFACT_VIEW'>;
 
 /** The calling screen may pass a complete video, which can then start before the item has loaded. */
-const asFilm = (given: any): ArtifactModule | undefined =>
+const asVideo = (given: any): ArtifactModule | undefined =>
   given instanceof ArtifactModule && given.artifactType === ArtifactModule.ArtifactType.VIDEO
     ? given
     : undefined;
@@ -80,7 +80,7 @@ function Viewer({ navigation, route }: ViewerProps) {
     return () => OrientationHelper.unlockOrientations();
   }, []);
 
-  const video = asFilm(given);
+  const video = asVideo(given);
   const isVideoEarly = video && load.loadingState === LoadingState.FETCHING;
   return (
     <DataFetchAndDisplayPattern

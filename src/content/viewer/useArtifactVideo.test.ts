@@ -6,12 +6,12 @@ import { useArtifactVideo } from './useArtifactVideo';
 
 it('goes on after a hint, though the player is slow to say that it has paused, until the learner pauses it', () => {
   signInWith({});
-  const film = {
+  const video = {
     artifact: new ArtifactModule({ type: 'video' }),
     tracker: undefined,
     player: { current: null },
   };
-  const { result, rerender } = renderHook((isCovered: boolean) => useArtifactVideo({ ...film, isCovered }), {
+  const { result, rerender } = renderHook((isCovered: boolean) => useArtifactVideo({ ...video, isCovered }), {
     initialProps: false,
   });
   const isWantedAfter = (state: string) => {

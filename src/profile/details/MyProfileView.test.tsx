@@ -11,7 +11,7 @@ import { MyProfileView } from './MyProfileView';
 vi.mock('../../ui/useLeaveConfirmation', () => ({ useLeaveConfirmation: () => () => undefined }));
 const server = fakeServer();
 
-it('keeps asking for a new password that has to be chosen when a notice is tapped, also one that leads here', async () => {
+it('keeps asking for a new password that has to be chosen when a notification is tapped, also one that leads here', async () => {
   const no = () => false;
   signInWith({}, { userId: 5, disableProfileEdit: no, disablePasswordChange: no, isPasswordSalted: no });
   server.answer('getUserInfo', { userId: 5, firstName: 'Mila', password: 'QQ==' });

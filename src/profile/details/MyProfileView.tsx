@@ -198,7 +198,7 @@ function ProfileForm({ profile, isForced, navigation, route, onSaved }: ProfileF
 /** The learner's own profile. The organisation decides which fields they can edit. */
 export function MyProfileView(props: ProfileScreen) {
   const { navigation, route } = props;
-  // Kept, as a notice that leads to the profile replaces the parameters of the open screen.
+  // Kept, as a notification that leads to the profile replaces the parameters of the open screen.
   const [isForced] = useState(() => Boolean(route.params?.isInitialPasswordReDirect));
   const load = useLoad({
     key: ['ownProfile', AppHelper.getAppUser().userId],

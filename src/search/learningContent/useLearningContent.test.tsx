@@ -126,7 +126,7 @@ it('drops the preset filters once the learner selects something else', async () 
   expect(options.filter(({ isSelected }) => isSelected).map(({ value }) => value)).toEqual(['cs-8']);
 });
 
-it('tells the filter panel when its search has failed', async () => {
+it('notifies the filter panel when its search has failed', async () => {
   const result = await show();
   server.refuse('facet-items');
   const fail = vi.fn();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** Sends a request at first and whenever `question` changes. Only the newest one's outcome counts. */
+/** Sends a request at first and whenever `query` changes. Only the newest one's outcome counts. */
 export function useLatestReply<Answer>(
   query: string,
   ask: () => Promise<Answer>,
@@ -32,7 +32,7 @@ export function useLatestReply<Answer>(
   return {
     isAsking: !isSettled,
     hasFailed: isSettled && outcome.hasFailed,
-    /** Sends the request again for the same question. */
+    /** Sends the request again for the same query. */
     askAgain: () => setAttempt((count) => count + 1),
   };
 }

@@ -40,5 +40,5 @@ function BesideMenu({ children }: { children: ReactNode }) {
 /** The drawer's `screenLayout`: while the menu is open, the screen below it cannot be reached. */
 export const besideMenu = ({ children }: { children: ReactElement }) => <BesideMenu>{children}</BesideMenu>;
 
-// No focus ring: around the whole menu, it would tell nothing.
+// No focus ring: around the whole menu, it would be of no help.
 const styles = StyleSheet.create({ place: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 } });

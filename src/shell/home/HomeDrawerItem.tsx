@@ -56,12 +56,12 @@ const startKeepAlive = (onFailure: (status: number | '') => void) => {
 };
 
 /**
- * Tells the user that the session has ended, once over each screen, and that the service is not available, unless
- * that is on screen already.
+ * Shows that the session has ended, once over each screen, and that the service is not available, unless that
+ * is on screen already.
  */
 function useRequestFailures(leave: () => void, signInAgain: () => void) {
-  // The alert stays with the screen that it came over. A notice may open another one meanwhile, which would only
-  // fail without saying why.
+  // The alert stays with the screen that it came over. A notification may open another one meanwhile, which
+  // would only fail without saying why.
   const toldOver = useRef<string | null | undefined>(null);
   const unavailableOver = useRef<string | null | undefined>(null);
   const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
@@ -94,8 +94,9 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
       message: parseJson(responseText)?.message || login.sessionTimeout,
       neutralText: common.okayText,
       onNeutral: () => {
-        // The pop-up of a notice goes with the session. If it went together with this alert over it, iOS would close
-        // only the alert, and the pop-up would stay over the login form, unseen, and take every tap.
+        // The pop-up of a notification goes with the session. If it went together with this alert over it,
+        // iOS would close only the alert, and the pop-up would stay over the login form, unseen, and take
+        // every tap.
         // Seen with react-native 0.88.
         if (PlatformHelper.isIosApp()) void leavingWindows.haveClosed().then(leave);
         else leave();
@@ -119,8 +120,8 @@ function askToExit() {
 }
 
 /**
- * Closes the menu at Back in browsers. A component of its own, or the menu would draw all screens anew. It hears Back
- * only while the menu is open: where nothing does, the navigator gets the press at once.
+ * Closes the menu at Back in browsers. A component of its own, or the menu would draw all screens anew. It
+ * handles Back only while the menu is open: where nothing does, the navigator gets the press at once.
  */
 function MenuBackPress({ navigation }: { navigation: DrawerNavigation }) {
   const isOpen = useDrawerStatus() === 'open';

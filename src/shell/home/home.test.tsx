@@ -111,7 +111,7 @@ it('never shows a home again after its user has logged out', async () => {
   expect(navigationRef.getRootState()?.routes[0].key).not.toBe(kept.routes[0].key);
 });
 
-it('tells once that the session has ended, and leads to the login screen', async () => {
+it('shows once that the session has ended, and leads to the login screen', async () => {
   const end = vi.fn();
   provideSessionService('chat', { isAvailable: () => true, start: () => {}, end });
   act(() => signIn(1));
@@ -134,7 +134,7 @@ it('tells once that the session has ended, and leads to the login screen', async
   expect(alerts).toHaveBeenCalledTimes(1);
 });
 
-it('tells it again over a screen that a notice has opened since', async () => {
+it('shows it again over a screen that a notification has opened since', async () => {
   act(() => signIn(1));
   act(() => openHome(root));
   await screen.findByText('home');
@@ -145,7 +145,7 @@ it('tells it again over a screen that a notice has opened since', async () => {
   expect(alerts).toHaveBeenCalledTimes(2);
 });
 
-it('tells that the service is not available once, and again only after that was confirmed', async () => {
+it('shows once that the service is not available, and again only after that was confirmed', async () => {
   act(() => signIn(1));
   act(() => openHome(root));
   await screen.findByText('home');

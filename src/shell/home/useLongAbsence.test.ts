@@ -7,7 +7,7 @@ import { useLongAbsence } from './useLongAbsence';
 
 afterEach(() => void vi.useRealTimers());
 
-it('reloads lists after more than half an hour away, and the number of notices each time, once there is a connection', () => {
+it('reloads lists after more than half an hour away, and the number of notifications each time, once there is a connection', () => {
   vi.useFakeTimers();
   let report: (state: string) => void = () => {};
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {

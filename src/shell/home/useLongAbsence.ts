@@ -9,11 +9,11 @@ import { useIsOnline } from '../../ui/useIsOnline';
 export const LONG_ABSENCE = 30 * 60_000;
 
 /**
- * Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. After a
- * shorter one, only the notices are counted again: phones don't tell the app of those that came meanwhile.
+ * Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. After
+ * a shorter one, only the notifications are counted again: phones don't report those that came meanwhile.
  */
 export function useLongAbsence() {
-  const [outdated, setOutdated] = useState<'all' | 'notices' | null>(null);
+  const [outdated, setOutdated] = useState<'all' | 'notifications' | null>(null);
   const isOnline = useIsOnline();
 
   useEffect(() => {
@@ -26,7 +26,7 @@ export function useLongAbsence() {
       if (!left) return;
       const wasLong = passedSince(left) > LONG_ABSENCE;
       left = undefined;
-      setOutdated((before) => (wasLong ? 'all' : (before ?? 'notices')));
+      setOutdated((before) => (wasLong ? 'all' : (before ?? 'notifications')));
     });
   }, []);
 

@@ -6,7 +6,7 @@ import { session } from '../../core/session/session';
 import { registerFeatures } from '../registry';
 import { AppOverlays } from './AppOverlays';
 
-it('closes a notice’s pop-up when the session ends', async () => {
+it('closes a notification’s pop-up when the session ends', async () => {
   registerFeatures([{ overlays: { enrolledReportees: async () => () => <Text>44 people</Text> } }]);
   session.storeUserToken('secret');
   render(<AppOverlays />);

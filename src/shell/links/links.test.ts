@@ -79,7 +79,7 @@ it.each([
   ['korval.c', false],
   ['learn nordwind.example', false],
   ['nordwind.example/a!', false],
-])('tells whether %s is a web address: %s', (address, isValid) => {
+])('checks whether %s is a web address: %s', (address, isValid) => {
   expect(ApiHelper.validURL(address)).toBe(isValid);
 });
 
@@ -95,7 +95,7 @@ it.each([
   ['/go/1', '/go/1', 'nil'],
   // The same address, written as it was sent.
   ['?course=a|b#top', '/?course=a%7Cb', 'nil'],
-])('tells where the link %s redirects to, if %s answers: %s', async (link, answering, target) => {
+])('finds out where the link %s redirects to, if %s answers: %s', async (link, answering, target) => {
   vi.stubGlobal('fetch', async () => ({ url: HOST + answering, text: async () => '' }));
   expect(await ApiHelper.getRedirectUrl(HOST + link)).toBe(target);
   vi.unstubAllGlobals();

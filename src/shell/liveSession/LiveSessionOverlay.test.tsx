@@ -11,7 +11,7 @@ import './LiveSessionControls';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
 import * as requests from './requests';
 
-test('a minimised session opens again when the learner agrees or joins again, and its page is told', async () => {
+test('a minimised session opens again when the learner agrees or joins again, and its page is notified', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   vi.spyOn(requests, 'getJoinUrlRequest').mockResolvedValue({ urlInfo: { presentUrl: 'https://a.test' } });
   const alerts: AlertNotice[] = [];
@@ -43,7 +43,7 @@ test('a minimised session opens again when the learner agrees or joins again, an
   expect(isAskedBeforeLeaving()).toBe(false);
 });
 
-test('another event begins without the microphone of the last one, and a refusal is told', async () => {
+test('another event begins without the microphone of the last one, and a refusal is shown', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   const request = vi.spyOn(requests, 'getJoinUrlRequest');
   const showSnackbar = vi.fn();
@@ -66,7 +66,7 @@ test('another event begins without the microphone of the last one, and a refusal
   expect(showSnackbar).not.toHaveBeenCalled();
   await join();
   expect(showSnackbar).toHaveBeenCalledOnce();
-  // An alert tells of this by itself.
+  // An alert already reports this.
   request.mockRejectedValueOnce({ status: 503 });
   await act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
   expect(showSnackbar).toHaveBeenCalledOnce();

@@ -12,7 +12,7 @@ declare module '../../core/events/events' {
     'liveClass:hideQuorbiaIcon': [];
     'liveClass:minimizeQuorbia': [page: Partial<PageMessage>];
     'liveClass:maximizeQuorbia': [];
-    /** A link or a notice opens a screen, which a session in full size would hide: it is minimised. */
+    /** A link or a notification opens a screen, which a session in full size would hide: it is minimised. */
     'liveClass:makeRoom': [];
     'liveClass:onmessage': [page: PageMessage];
     'liveClass:setSpeechTranslation': [page: Partial<PageMessage>];

@@ -83,7 +83,7 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
             initialRouteName={RouteNames.SPLASH_SCREEN_VIEW}
             screenOptions={screenOptions}
             // Android attaches a screen of its own only after the first drawing. Password managers then never
-            // hear of the fields of the sign-in form.
+            // find the fields of the sign-in form.
             detachInactiveScreens={!PlatformHelper.isAndroidApp()}
           >
             {rows.map(([key, { load, initialParams, getId }]) => (

@@ -12,7 +12,7 @@ interface OpenRoute {
 
 /**
  * A screen writes into its own route, for example the buttons of its header. These parameters would be lost
- * when a notice opens the same screen again. So they are kept; the new opener's parameters override them.
+ * when a notification opens the same screen again. So they are kept; the new opener's override them.
  */
 export function keepOwnParams<State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,

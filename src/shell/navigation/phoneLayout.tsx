@@ -5,8 +5,8 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { withAnnouncedTitle } from './withAnnouncedTitle';
 
 /**
- * On iPhones, a screen with the common header asks for the status bar itself. The screen beneath may have hidden it,
- * or made its icons dark for a white page: a tapped notice opens a chat over anything.
+ * On iPhones, a screen with the common header asks for the status bar itself. The screen beneath may have
+ * hidden it, or made its icons dark for a white page: a tapped notification opens a chat over anything.
  */
 function HeaderBar({ header, headerShown }: StackNavigationOptions) {
   // Decided only once: a later request would overrule that of the screen's content.

@@ -108,7 +108,7 @@ it('moves the keyboard’s focus from a deleted row to the one that takes its pl
   }
 });
 
-it('takes in new notices while it is open, but only at its top', async () => {
+it('takes in new notifications while it is open, but only at its top', async () => {
   rows = [row(1)];
   const { container } = show();
   await screen.findByText('1');
@@ -165,7 +165,7 @@ it.each<[string, boolean]>([
   ['a tapped row', false],
   ['a push message, which has no id', true],
 ])(
-  'tells of a failed training for %s, and deletes the notification when that is closed',
+  'shows a failed training for %s, and deletes the notification when that is closed',
   async (_, isPushed) => {
     rows = [row(1), row(2, { eventType: types.OJT_COMPLETE, eventData: training })];
     const { notificationId: __, ...pushed } = rows[1];

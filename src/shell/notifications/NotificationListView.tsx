@@ -55,10 +55,10 @@ function useOpenRow() {
 }
 
 /**
- * Reloads the list when new notices have come. For somebody who has scrolled down, the rows stay as they are until
- * they are back at the top. Returns the list's `onScroll`.
+ * Reloads the list when new notifications have come. For somebody who has scrolled down, the rows stay as
+ * they are until they are back at the top. Returns the list's `onScroll`.
  */
-function useNewNotices({ items, refresh }: ReturnType<typeof useNotifications>) {
+function useNewNotifications({ items, refresh }: ReturnType<typeof useNotifications>) {
   const scrolled = useRef(0);
   const isOutdated = useRef(false);
   const update = () => {
@@ -151,7 +151,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const openRow = useOpenRow();
   const later = useLater();
   useOnNotification('NOTIFICATION_VIEW', notifications.refresh);
-  const followScroll = useNewNotices(notifications);
+  const followScroll = useNewNotifications(notifications);
 
   // A push message that opens this screen passes on the notification to show.
   const { notification } = route.params ?? {};

@@ -57,7 +57,7 @@ const Detail = ({ label, value, testID }: { label: string; value: string; testID
   </AppText>
 );
 
-/** Tells of an on-the-job training that somebody else has marked as completed, and congratulates unless it failed. */
+/** Shows an on-the-job training that somebody else marked as completed; congratulates unless it failed. */
 export function OJTMenteeCompletedModal({
   forwardRef,
   ojt,

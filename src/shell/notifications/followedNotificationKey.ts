@@ -1,5 +1,5 @@
 import type { PushMessage } from '../../platform/push';
 
-/** Identifies a followed notice. Newer notices about the same thing have the same id, so the time counts. */
+/** Identifies a followed notification. Newer ones about the same thing share its id, so the time counts. */
 export const followedNotificationKey = ({ messageId, shownAt }: PushMessage) =>
   [messageId, shownAt].filter(Boolean).join('@');

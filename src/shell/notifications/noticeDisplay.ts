@@ -19,8 +19,8 @@ async function display(notice: PushNotice): Promise<void> {
 }
 
 /**
- * A notice with picture, from the message's data. Newer messages about the same thing get the same id, so
- * they replace the older ones.
+ * A notification with picture, from the message's data. Newer messages about the same thing get the same id,
+ * so they replace the older ones.
  */
 function richNotice({ messageId, data }: PushMessage): PushNotice | null {
   const content = readRecord(data.custom_notification);

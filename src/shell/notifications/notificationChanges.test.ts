@@ -27,7 +27,7 @@ afterEach(() => {
   reload.mockClear();
 });
 
-it('reloads lists once for many notices, and not while somebody reads the screen in front', () => {
+it('reloads lists once for many notifications, and not while somebody reads the screen in front', () => {
   for (const type of [types.MODULE_ASSIGNED, types.CLASSROOM_INVITE, types.MODULE_ASSIGNED]) {
     queueNotificationChange(notice(type));
   }
@@ -38,14 +38,14 @@ it('reloads lists once for many notices, and not while somebody reads the screen
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('reloads lists at once for a tapped notice, and not again for its arrival', () => {
+it('reloads lists at once for a tapped notification, and not again for its arrival', () => {
   queueNotificationChange(notice(types.MODULE_ASSIGNED));
   fireNotificationChange(notice(types.MODULE_ASSIGNED));
   stand('module');
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('leaves search results as they are after a notice of a class: some would go back to their top', () => {
+it('leaves search results as they are after a notification of a class: some would go back to their top', () => {
   const search = vi.fn();
   AppEvents.bind('refreshSearchResults', search);
   queueNotificationChange(notice(types.CLASSROOM_BATCH_DETAIL_CHANGE));
@@ -55,8 +55,8 @@ it('leaves search results as they are after a notice of a class: some would go b
 });
 
 it.each<[string, number, () => unknown]>([
-  ['a notice that changes nothing', types.BUZZ_POST_CREATED, () => undefined],
-  ['a notice to the last person', types.MODULE_ASSIGNED, clearQueuedChanges],
+  ['a notification that changes nothing', types.BUZZ_POST_CREATED, () => undefined],
+  ['a notification to the last person', types.MODULE_ASSIGNED, clearQueuedChanges],
 ])('reloads nothing for %s', (_, type, leave) => {
   queueNotificationChange(notice(type));
   leave();

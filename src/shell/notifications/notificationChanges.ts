@@ -3,7 +3,7 @@ import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { navigationRef } from '../navigation/navigationRef';
 
-/** What has changed for the user when a notice of this kind comes. All other kinds change nothing that shows. */
+/** What has changed for the user when a notification of this kind comes. Others change nothing that shows. */
 const notificationChanges: Partial<Record<number, Change>> = {
   [types.MODULE_ASSIGNED]: 'enrolled',
   [types.MOOC_MODULE_ASSIGNED]: 'enrolled',
@@ -34,7 +34,7 @@ let screenWhenQueued: string | undefined;
 
 const frontScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
-/** Tells what has changed by a notice that somebody has tapped. */
+/** Reloads what has changed by a notification that somebody has tapped. */
 export function fireNotificationChange({ eventType }: NotificationEntity) {
   const change = notificationChanges[eventType];
   if (!change) return;
@@ -43,8 +43,8 @@ export function fireNotificationChange({ eventType }: NotificationEntity) {
 }
 
 /**
- * Keeps in mind what has changed by a notice that has arrived. Told at once, a list would change while somebody
- * reads it.
+ * Remembers what has changed by a notification that has arrived. Reloaded at once, a list would change while
+ * somebody reads it.
  */
 export function queueNotificationChange({ eventType }: NotificationEntity) {
   const change = notificationChanges[eventType];
@@ -53,7 +53,7 @@ export function queueNotificationChange({ eventType }: NotificationEntity) {
   screenWhenQueued = frontScreen();
 }
 
-/** Tells what was noted, once another screen is in front. */
+/** Reloads what the queued changes affect, once another screen is in front. */
 export function fireQueuedChanges() {
   if (queued.size === 0 || frontScreen() === screenWhenQueued) return;
   const changes = [...queued];

@@ -23,7 +23,7 @@ function isHomeOpen(): boolean {
   return root.routes[root.index].name === RouteNames.DRAWER_HOME_VIEW && !outside.includes(screen);
 }
 
-/** Nothing can be opened before the sign-in. The notice that was tapped last waits until the home is open. */
+/** Nothing can be opened before the sign-in. The last tapped notification waits until the home is open. */
 function followAtHome(follow: () => void) {
   waiting = follow;
   followWaiting();
@@ -45,7 +45,7 @@ export function forgetWaitingNotification() {
 
 const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
 
-/** The phone names the last tapped notice again when the app restarts or gets a new window. */
+/** The phone names the last tapped notification again when the app restarts or gets a new window. */
 const remember = (message: PushMessage) =>
   void StorageHelper.setItem(keyLastInitialNotificationId, followedNotificationKey(message));
 
@@ -54,7 +54,7 @@ function openNotification(message: PushMessage) {
   PushNotificationsHelper.notify(message);
 }
 
-/** Follows the notice whose tap has started the app, unless it was followed before. */
+/** Follows the notification whose tap has started the app, unless it was followed before. */
 async function followLaunchNotification(): Promise<void> {
   const message = await push.getLaunchMessage();
   if (!message) return;
@@ -72,7 +72,7 @@ async function followLaunchNotification(): Promise<void> {
   } else followAtHome(() => openNotification(message));
 }
 
-/** Follows each tapped notice once. Returns the function that ends this. */
+/** Follows each tapped notification once. Returns the function that ends this. */
 export function followOpenedNotifications(): () => void {
   const open = (message: PushMessage) => followAtHome(() => openNotification(message));
   const endings = [push.onOpened(open), navigationRef.addListener('state', followWaiting)];

@@ -101,7 +101,7 @@ it.each([
   ['a running activity', types.MODULE_ASSIGNED, MODULE_DETAILS_VIEW, REVAMP_ACTIVITY_VIEW],
   ['one of a class', types.CLASSROOM_BATCH_COMPLETION, CLASSROOM_MODULE_VIEW, REVAMP_ACTIVITY_VIEW],
   ['one of a skill', types.CLASSROOM_BATCH_DETAIL_CHANGE, DETAILED_SKILL_VIEW, REVAMP_ACTIVITY_VIEW],
-])('leaves %s open when a notice leads to the screen below it', async (_, eventType, from, page) => {
+])('leaves %s open when a notification leads to the screen below it', async (_, eventType, from, page) => {
   const stack = fakeStack(from, page);
   PushNotificationsHelper.notify(message({ eventType, eventData: { moduleId: 5 } }), stack);
   await vi.waitFor(() => expect(stack.open()).toEqual([from, page, from]));
@@ -112,11 +112,15 @@ const ofNotice = { selectedModule: { topic: { topicItemObject: { activityId: 8 }
 
 it.each<[string, object, object | undefined, object?]>([
   ['a reminder of its module', { eventType: types.MODULE_REMINDER, entityId: '5' }, ofModule],
-  ['a notice of itself', { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 }, ofModule],
-  ['a notice of itself in another language', { eventType: types.ACTIVITY_LAUNCHED, entityId: 61 }, ofModule],
-  ['a notice of another one', { eventType: types.ACTIVITY_LAUNCHED, entityId: 7 }, undefined],
+  ['a notification of itself', { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 }, ofModule],
   [
-    'a notice, without closing another one',
+    'a notification of itself in another language',
+    { eventType: types.ACTIVITY_LAUNCHED, entityId: 61 },
+    ofModule,
+  ],
+  ['a notification of another one', { eventType: types.ACTIVITY_LAUNCHED, entityId: 7 }, undefined],
+  [
+    'a notification, without closing another one',
     { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 },
     ofModule,
     ofNotice,
@@ -142,7 +146,7 @@ it.each<[string, object, object | undefined, object?]>([
   ]);
 });
 
-it('reloads the lists that a tapped notice has changed', () => {
+it('reloads the lists that a tapped notification has changed', () => {
   const reload = vi.fn();
   AppEvents.bind('refreshTodo', reload);
   PushNotificationsHelper.notify(message({ eventType: types.MODULE_ASSIGNED }), { navigation });

@@ -52,7 +52,7 @@ const openHome = () => {
   listeners.state();
 };
 
-it('follows a tapped notice once, as soon as somebody is signed in', async () => {
+it('follows a tapped notification once, as soon as somebody is signed in', async () => {
   stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
   end = startNotifications();
   listeners.opened(message({ messageId: 'old' }));
@@ -68,7 +68,7 @@ it('follows a tapped notice once, as soon as somebody is signed in', async () =>
 it.each([
   ['logged out', endSessionServices],
   ['lost their session', () => removeUserData({ dbPointer: 'Nordwind' })],
-])('never opens a notice for the next person that waited for one who has %s', async (_, leave) => {
+])('never opens a notification for the next person that waited for one who has %s', async (_, leave) => {
   stand(RouteNames.TERMS_AND_CONDITIONS, RouteNames.TERMS_AND_CONDITIONS);
   end = startNotifications();
   listeners.opened(message({ messageId: 'private' }));
@@ -77,7 +77,7 @@ it.each([
   expect(notify).not.toHaveBeenCalled();
 });
 
-it('follows the notice that started the app only once, but also a newer one about the same thing', async () => {
+it('follows the notification that started the app only once, but also a newer one about the same thing', async () => {
   for (const [shownAt, count] of [
     [1000, 1],
     [1000, 1],
@@ -95,7 +95,7 @@ it('follows the notice that started the app only once, but also a newer one abou
   expect(notify.mock.calls.map(([{ shownAt }]) => shownAt)).toEqual([1000, 2000]);
 });
 
-it('follows no notice again that was tapped while the app was open', async () => {
+it('follows no notification again that was tapped while the app was open', async () => {
   const tapped = message({ messageId: 'running', shownAt: 3000 });
   stand(RouteNames.DRAWER_HOME_VIEW, RouteNames.HOME_VIEW);
   end = startNotifications();
@@ -160,7 +160,7 @@ it.each<[string, Partial<PushMessage>, object | null]>([
   );
 });
 
-it('shows no second notice in the background for a message that the system has shown, and opens nothing', async () => {
+it('shows no second notification in the background for a message that the system has shown, and opens nothing', async () => {
   await dataMessageWithImages(message({ title: 'A', body: 'B', data: { eventType: '2' } }));
   expect([display.mock.calls, notify.mock.calls]).toEqual([[], []]);
 });

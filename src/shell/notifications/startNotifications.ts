@@ -30,7 +30,7 @@ function receive(message: PushMessage) {
   AppEvents.fire('inappnotification:refresh');
 }
 
-/** Starts push messages and notices. Returns the function that ends them. */
+/** Starts push messages and notifications. Returns the function that ends them. */
 export function startNotifications(): () => void {
   prepare().catch((failure) => logFailure('startNotifications', failure));
   const endOpened = followOpenedNotifications();

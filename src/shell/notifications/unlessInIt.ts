@@ -4,7 +4,7 @@ import { RouteNames } from '../RouteNames';
 import type { NotificationHandler } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
-/** For notices that can be about an open activity: they lead back to it instead of opening it twice. */
+/** For notifications that can be about an open activity: they lead back to it instead of opening it twice. */
 export const unlessInIt =
   (
     open: NotificationHandler,

@@ -8,7 +8,7 @@ const APP_STATES = ['active', 'inactive', 'background'];
 
 type FailureCallback = (status: number | '', reason?: unknown) => void;
 
-/** Tells the server every two minutes that the session is in use, and once that it has ended. */
+/** Reports to the server every two minutes that the session is in use, and once that it has ended. */
 export class UserSessionHelper {
   static currentAppState = 'active';
   static isUserLoggedIn = false;
@@ -44,8 +44,8 @@ export class UserSessionHelper {
   };
 
   /**
-   * Tells the server that the session is in use or has ended; rejects with the HTTP status. People who may
-   * work offline need no server for that. The app-wide alerts ignore a failed logout: its screen reports it.
+   * Reports to the server that the session is in use or has ended; rejects with the HTTP status. People who
+   * may work offline need no server. The app-wide alerts ignore a failed logout: its screen shows it.
    */
   static updateUserSession(isLoggedOut: boolean, suppressEvents = isLoggedOut): Promise<string | undefined> {
     const user = AppHelper.getAppUser();

@@ -14,11 +14,13 @@ import { TelemetryEventNames } from './TelemetryEventNames';
 import { UserSessionHelper } from './UserSessionHelper';
 import { removeKeys, removeUserData } from './userData';
 
-/** Marks the notice that opened the app as followed, so that it does not open again for the next person. */
-async function rememberLaunchNotice() {
-  const notice = await push.getLaunchMessage();
+/**
+ * Marks the notification that opened the app as followed, so that it does not open again for the next person.
+ */
+async function rememberLaunchNotification() {
+  const message = await push.getLaunchMessage();
   const { keyLastInitialNotificationId } = StorageHelper.keys;
-  if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, followedNotificationKey(notice));
+  if (message) await StorageHelper.setItem(keyLastInitialNotificationId, followedNotificationKey(message));
 }
 
 /** Ends the session on the server. A 401 is fine: the server no longer knows the session. */
@@ -37,7 +39,7 @@ async function endServerSession() {
 export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   // From now on, the user is not told when another request is refused.
   stopSession();
-  rememberLaunchNotice().catch(() => undefined);
+  rememberLaunchNotification().catch(() => undefined);
   let isPushDeleted: boolean;
   try {
     if (!skipSessionUpdate) await endServerSession();

@@ -25,7 +25,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('tells the server every two minutes that a session in use goes on', async () => {
+it('reports to the server every two minutes that a session in use goes on', async () => {
   vi.useFakeTimers();
   const update = vi.spyOn(UserSessionHelper, 'updateUserSession').mockRejectedValue(500);
   const failed = vi.fn();
@@ -53,7 +53,7 @@ it.each([
   const end = vi.fn();
   provideSessionService('chat', { isAvailable: () => true, start: vi.fn(), end });
   const { keyAuthResponse, keyLastInitialNotificationData } = StorageHelper.keys;
-  // The second key holds a notice for the home screen, which the next person must not see.
+  // The second key holds a notification for the home screen, which the next person must not see.
   const personal = [keyAuthResponse, keyLastInitialNotificationData];
   for (const key of personal) await StorageHelper.setItem(key, '{}');
   const result = await logOutFromApp().catch((refusal) => refusal);
@@ -91,7 +91,7 @@ it.each(['Acme', ''])('deletes what people of “%s” sent, not what they saved
   ]);
 });
 
-it('removes the notices from the system’s tray, so that the next person cannot read them', async () => {
+it('removes the notifications from the system’s tray, so that the next person cannot read them', async () => {
   const close = vi.fn();
   const Notification = class {
     static permission = 'granted';
@@ -104,7 +104,7 @@ it('removes the notices from the system’s tray, so that the next person cannot
   expect(close).toHaveBeenCalledOnce();
 });
 
-it('does not follow the notice that started the app again after a logout', async () => {
+it('does not follow the notification that started the app again after a logout', async () => {
   const notice = { messageId: 'm1', shownAt: 1000, data: {}, isLocal: false };
   vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(notice);
   await logOutFromApp(true);

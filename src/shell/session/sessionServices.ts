@@ -5,7 +5,7 @@ export interface SessionService {
   /** Whether the organisation uses it. */
   isAvailable: () => boolean;
   start: () => unknown;
-  /** Called at once when somebody logs out, before the server is told. */
+  /** Called at once when somebody logs out, before the server is notified. */
   clear?: () => void;
   /** Called when the server knows that the session is over. */
   end?: () => unknown;

@@ -6,7 +6,7 @@ import type { SessionService } from './sessionServices';
 export const supportChatService: SessionService = {
   isAvailable: FreshChatHelper.isChatSupportEnabledForUserContext,
   start: async () => {
-    // Without a push token the chat works, too, but sends no notices.
+    // Without a push token the chat works, too, but sends no notifications.
     const token = await push.getToken().catch(() => '');
     await FreshChatHelper.initializeFreshChat(AppHelper.getAppUser(), token);
   },

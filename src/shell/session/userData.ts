@@ -27,7 +27,7 @@ const { keys } = StorageHelper;
 
 const PASSING_COPY = /^(?:notice-|upload-|attachment_audio_)/;
 
-/** Copies of notices' pictures, and of files that were being sent or played when the app was closed. */
+/** Copies of notifications' pictures, and of files that were being sent or played when the app was closed. */
 async function passingCopies(): Promise<string[]> {
   const folder = files.temporaryDirectory;
   return (await files.list(folder))
@@ -46,13 +46,13 @@ const userData: Record<string, UserData> = {
   /** Everything that could sign somebody in again, with or without a network. */
   signIn: { keys: [keys.keyUserRef, keys.keyPassword, keys.keyRefreshToken, keys.keyAuthResponse] },
   firstSteps: { keys: [keys.keyOnboardingStatus] },
-  /** Notices that wait to be shown on the home screen. */
-  notices: {
+  /** Notifications that wait to be shown on the home screen. */
+  notifications: {
     keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId],
     forget: forgetWaitingNotification,
   },
-  /** Notices in the system's tray. Those of a host app would be removed, too, so they stay there. */
-  shownNotices: { forget: () => AppHelper.isInAppIntegration() || push.cancelAll() },
+  /** Notifications in the system's tray. Those of a host app would be removed, too, so they stay there. */
+  shownNotifications: { forget: () => AppHelper.isInAppIntegration() || push.cancelAll() },
   /** Results of assessments that the server has not accepted yet. */
   assessmentResults: {
     keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],

@@ -54,7 +54,7 @@ function Picture({ url, onTap }: PictureProps) {
   );
 }
 
-/** One picture, film or sound in full screen. */
+/** One picture, video or sound in full screen. */
 export function ChatAttachmentView({ navigation, route }: ScreenProps<'CHAT_ATTACHMENT_VIEW'>) {
   const { type, imageUrl = '', ...item } = route.params?.messageItem ?? { type: '' };
   const isHidden = route.params?.hideHeader === true;

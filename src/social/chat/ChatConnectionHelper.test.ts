@@ -194,7 +194,7 @@ it('sends offline messages after the next start, only once and only for their wr
   await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
 });
 
-it('hears of the user’s first team from a server that sent null for an empty list', async () => {
+it('receives messages of the user’s first team from a server that sent null for an empty list', async () => {
   vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ teamIds: null }));
   await ChatConnectionHelper.bindListenersForTeams();
@@ -263,7 +263,7 @@ it('on phones, connects anew after the background and in another network', async
   }
 });
 
-it('tells when the last message of a conversation is deleted, and when its team is left', async () => {
+it('reports when the last message of a conversation is deleted, and when its team is left', async () => {
   const emptied = vi.fn();
   const left = vi.fn();
   AppEvents.bind('chat:conversationEmptied', emptied);

@@ -18,7 +18,7 @@ import { MessageAttachment, type MessageAttachmentProps } from './MessageAttachm
 import type { MessageRow } from './messageRows';
 import { useUpload } from './useAttachment';
 
-/** Tells the server that a content item was opened from the chat, for the count of its views. */
+/** Sent to the server when a content item is opened from the chat, for the count of its views. */
 const VIEW_SOURCE = 'mobilechat';
 
 export interface ChatMessageItemProps

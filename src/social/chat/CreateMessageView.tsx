@@ -34,7 +34,7 @@ export interface CreateMessageViewProps
 const TYPING_PAUSE = 300;
 
 /**
- * Returns a function to call on each key press. It tells the other person once that the user types, and once
+ * Returns a function to call on each key press. It shows the other person once that the user types, and once
  * that they have stopped.
  */
 function useTyping(conversationId: string, isTeam: boolean) {
@@ -62,7 +62,7 @@ const keepsKeyboard = { onMouseDown: (event: Event) => event.preventDefault() } 
 const photoConfig = { quality: 0.2, maxWidth: 1000, maxHeight: 1000, includeBase64: false };
 const videoConfig = { includeBase64: false };
 
-/** Where the user writes to a conversation: texts, voice notes, photos and films. */
+/** Where the user writes to a conversation: texts, voice notes, photos and videos. */
 export function CreateMessageView(props: CreateMessageViewProps) {
   const { conversationDetails, conversationId } = props;
   const { text: newText, write, giveBack } = useDraft(conversationId, true);

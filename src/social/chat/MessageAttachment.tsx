@@ -96,7 +96,7 @@ function FailedUpload({ isSound, onSendAgain }: { isSound: boolean; onSendAgain?
   );
 }
 
-/** The photo, film or voice note of a message, from the moment it is sent. */
+/** The photo, video or voice note of a message, from the moment it is sent. */
 export function MessageAttachment(props: MessageAttachmentProps) {
   const { message, upload, uploadProgress, isSilent, onLongPress, onSendAgain } = props;
   const { type, messageId } = message;

@@ -68,7 +68,7 @@ const me = () => AppHelper.getAppUser().userId;
 
 /**
  * Reconnects now: the database's client may wait for minutes before it tries again. Phones may have cut its
- * connection without telling it (`mayBeCut`), and while it believes in one, `goOnline` does nothing.
+ * connection without notifying it (`mayBeCut`), and while it believes in one, `goOnline` does nothing.
  */
 function resume(mayBeCut: boolean) {
   if (!connection) {
@@ -260,7 +260,7 @@ export const chatConnection = {
   bindConversationListener(conversationId: string) {
     const messages = chatTree.messagesOf(conversationId);
     let heard: Messages | null = null;
-    const showLastMessage = (held: Messages | null) => {
+    const reportLastMessage = (held: Messages | null) => {
       const last = lastVisible(held, conversationId);
       if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
       return last !== undefined;
@@ -269,7 +269,7 @@ export const chatConnection = {
     const lookBack = async (value: Messages | null) => {
       const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
       if (heard !== value || !listeners.has(conversationId)) return;
-      if (!showLastMessage(held)) AppEvents.fire('chat:conversationEmptied', conversationId);
+      if (!reportLastMessage(held)) AppEvents.fire('chat:conversationEmptied', conversationId);
     };
     listen(conversationId, () =>
       messages.limitToLast(1).on<Messages>(
@@ -292,7 +292,7 @@ export const chatConnection = {
           if (message && message.sentBy !== me() && message.status !== DELIVERED) {
             messages.child(messageKey).update({ status: DELIVERED }).catch(logError);
           }
-          if (!showLastMessage(value)) void lookBack(value).catch(logError);
+          if (!reportLastMessage(value)) void lookBack(value).catch(logError);
         },
         logError,
       ),

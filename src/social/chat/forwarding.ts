@@ -68,7 +68,7 @@ export interface ForwardOptions {
 export const forwarding = {
   /**
    * Lets the user pick people and teams, and sends them the message. Resolves once the picker is open.
-   * Rejects if people and teams can't be loaded: the caller has to tell the user.
+   * Rejects if people and teams can't be loaded: the caller has to show that.
    */
   async forwardMessage({
     navigation,

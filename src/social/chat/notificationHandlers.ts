@@ -4,7 +4,7 @@ import { opensScreen } from '../../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../../shell/registry';
 import { toConversation } from './conversationRecords';
 
-/** Other apps can fake a notice. So it only says which conversation to open, not who is in it. */
+/** Other apps can fake a notification. So it only says which conversation to open, not who is in it. */
 function readIds(chatItemData: string) {
   const { itemId, isTeam } = toConversation(parseJson(chatItemData));
   return { itemId, isTeam, name: '' };

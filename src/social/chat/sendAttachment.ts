@@ -22,7 +22,7 @@ const MB_LIMIT = 200;
 interface UploadOptions {
   conversation: Conversation;
   onProgressChange: (change: { progress: number; messageId: string }) => void;
-  /** Sends films through the video service. */
+  /** Sends videos through the video service. */
   useVideoService?: boolean;
   contextType?: number;
   attachmentId?: number;

@@ -154,7 +154,7 @@ export function useChats() {
     const isUnlisted = data?.unlisted.includes(conversationId);
     addLive(conversationId, isUnlisted ? undefined : null, data?.lastMessages[conversationId]);
   });
-  /** Conversations that the tab's badge was told to forget. */
+  /** Conversations that the tab's badge doesn't count. */
   const uncounted = useRef(new Set<string>());
   const updateBadge = useEffectEvent(() => {
     // The tab's badge may count a message that nobody can open any more, or not yet.

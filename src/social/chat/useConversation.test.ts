@@ -13,7 +13,7 @@ const server = fakeServer();
 const member = { memberId: 9, name: 'Rosa' };
 const spy = { memberId: 66, name: 'Spy' };
 
-/** The parameters with which a tapped notice opens the chat. */
+/** The parameters with which a tapped notification opens the chat. */
 async function follow(conversation: object) {
   const navigate = vi.fn();
   const notice = new NotificationEntity({ chatItemData: JSON.stringify(conversation) });
@@ -28,7 +28,7 @@ it.each([
   ['a colleague', { itemId: 9, isTeam: false }, { name: 'Rosa', profilePic: 'rosa.png' }],
   ['a former colleague', { itemId: 8, isTeam: false }, { name: 'Kofi' }],
 ])(
-  'a notice can name %s, but neither rename them nor choose who gets the messages',
+  'a notification can name %s, but neither rename them nor choose who gets the messages',
   async (_, ids, expected) => {
     signInWith({}, { userId: 7 });
     server.answer('getChatListForUser', {
@@ -47,7 +47,7 @@ it.each([
     expect(JSON.stringify(result.current)).not.toMatch(/boss|Spy/);
     expect(setParams).toHaveBeenLastCalledWith({ conversation: result.current.conversation });
 
-    // Another notice for the open chat replaces the parameters, which the header shows.
+    // Another notification for the open chat replaces the parameters, which the header shows.
     const again = await follow(forged);
     setParams.mockClear();
     rerender(again);
@@ -55,7 +55,7 @@ it.each([
   },
 );
 
-it('a notice for an open chat leaves it as it is while the lists load, also if they can’t', async () => {
+it('a notification for an open chat leaves it as it is while the lists load, also if they can’t', async () => {
   signInWith({}, { userId: 7 });
   server.refuse('getChatListForUser');
   const setParams = vi.fn();

@@ -27,15 +27,15 @@ async function fetchCollectionFor({ itemId, isTeam }: Conversation) {
 }
 
 /**
- * The open conversation, with the people and teams that the caller passes on. A notice passes only ids, as other
- * apps can fake it: who is in the conversation, its name and its picture come from the server.
+ * The open conversation, with the people and teams that the caller passes on. A notification passes only ids,
+ * as other apps can fake it: who is in the conversation, its name and its picture come from the server.
  */
 export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
   const { params } = route;
   const given = useMemo(() => toConversation(params?.conversation), [params?.conversation]);
   const { itemId, isTeam } = given;
   const isNeeded = params?.isPushNotification === true;
-  // A notice may lead to a chat that is open already: it stays as it is, also offline, while the lists load.
+  // A notification may lead to an open chat: it stays as it is, also offline, while the lists load.
   const [passed, setPassed] = useState(isNeeded ? undefined : params);
   if (!isNeeded && passed !== params) setPassed(params);
   const load = useLoad({
@@ -43,7 +43,7 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
     load: () => fetchCollectionFor(given),
     isEnabled: isNeeded,
   });
-  // Somebody may have joined the team since the last notice.
+  // Somebody may have joined the team since the last notification.
   useOnNotification('CHAT_WINDOW', () => isNeeded && load.refresh());
   const loaded = isNeeded ? load.data : undefined;
   const opened = passed?.conversation;
@@ -54,7 +54,7 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
     return found?.name ? { ...found, profilePic: found.profilePic ?? before?.profilePic } : (before ?? found);
   }, [itemId, isTeam, loaded, opened]);
   const conversation = known ?? given;
-  // The header shows the parameters, which each tapped notice replaces.
+  // The header shows the parameters, which each tapped notification replaces.
   useEffect(() => {
     if (isNeeded && known && params.conversation !== known) navigation.setParams({ conversation: known });
   }, [navigation, isNeeded, known, params?.conversation]);

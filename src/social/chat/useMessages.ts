@@ -91,8 +91,8 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     firstKey.current = keys[0];
     setMessages((held) => withNewest(held, rows, keys.length < MESSAGES_ON_A_PAGE));
     setLoadingState(LoadingState.FETCHED_AND_AVAILABLE);
-    // Other screens hear only of the very last message. If that is a hidden upload, tell them here when the
-    // message before it has changed, for example been read.
+    // Other screens are notified only of the very last message. If that is a hidden upload, notify them here
+    // when the message before it has changed, for example been read.
     const last = lastVisible(value, conversationId);
     if (last && last.key !== keys.at(-1)) AppEvents.fire('chat:messageReceived', last.key, last.message);
     sendReceipts(rows);

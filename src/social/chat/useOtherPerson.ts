@@ -52,7 +52,7 @@ export function useOtherPerson(
   }, [conversationId, itemId, isTeam]);
 
   // Update the status every minute: "5 minutes ago" gets outdated.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a notice that leads here again has removed the status
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a notification that leads here again has removed the status
   useEffect(() => {
     const show = () => {
       const status = statusOf(presence);

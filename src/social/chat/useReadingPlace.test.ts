@@ -11,13 +11,13 @@ afterEach(() => {
 });
 
 it('on phones, older messages stay in place while others write, and move for older pages only', () => {
-  const { result, rerender } = renderHook(({ foot }) => useReadingPlace(foot, undefined), {
-    initialProps: { foot: undefined as string | undefined },
+  const { result, rerender } = renderHook(({ bottomKey }) => useReadingPlace(bottomKey, undefined), {
+    initialProps: { bottomKey: undefined as string | undefined },
   });
   const scrollToOffset = vi.fn();
   result.current.ref.current = { scrollToOffset } as any;
-  const grow = (height: number, foot?: string) => {
-    rerender({ foot });
+  const grow = (height: number, bottomKey?: string) => {
+    rerender({ bottomKey });
     result.current.onContentSizeChange(390, height);
   };
   const scroll = (y: number) => result.current.onScroll({ nativeEvent: { contentOffset: { y } } } as any);
@@ -40,7 +40,7 @@ it('on phones, older messages stay in place while others write, and move for old
 it.each([
   { where: 'phones', isBrowser: false, offset: 500, isOwn: true, scrolls: [0] },
   { where: 'browsers', isBrowser: true, offset: 500, isOwn: true, scrolls: [0] },
-  { where: 'browsers, at the foot', isBrowser: true, offset: 20, isOwn: false, scrolls: [0] },
+  { where: 'browsers, at the bottom', isBrowser: true, offset: 20, isOwn: false, scrolls: [0] },
   { where: 'browsers, further up', isBrowser: true, offset: 500, isOwn: false, scrolls: [] },
   { where: 'phones in motion', isBrowser: false, offset: 500, isOwn: false, scrolls: [] },
 ])('on $where, a new message (own: $isOwn) is shown, or older ones stay', (row) => {

@@ -3,7 +3,7 @@ import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-na
 import { deviceInfo } from '../../platform/device';
 
 /** This close to the newest message, people want to see the next one. */
-const AT_FOOT = 40;
+const AT_BOTTOM = 40;
 
 interface Newest {
   messageKey: string;
@@ -11,14 +11,14 @@ interface Newest {
 }
 
 /**
- * Keeps older messages in place while something is added at the foot of the conversation: phones keep the distance
- * from the foot. Browsers keep what is in view by themselves, which near the foot would hide what is new. `foot`
- * names what stands there. It is undefined until a message of somebody else has loaded, which may be on an older
- * page. After a message of one's own, the list goes to its foot.
+ * Keeps older messages in place while something is added at the bottom of the conversation: phones keep the
+ * distance from the bottom. Browsers keep what is in view by themselves, which near the bottom would hide
+ * what is new. `bottomKey` names what stands there. It is undefined until a message of somebody else has
+ * loaded, which may be on an older page. After a message of one's own, the list goes to its bottom.
  */
-export function useReadingPlace(foot: string | undefined, newest: Newest | undefined) {
+export function useReadingPlace(bottomKey: string | undefined, newest: Newest | undefined) {
   const ref = useRef<ComponentRef<typeof FlatList<string>>>(null);
-  const place = useRef({ offset: 0, height: 0, foot, newestKey: '' });
+  const place = useRef({ offset: 0, height: 0, bottomKey, newestKey: '' });
   /** A finger or its momentum moves the list. Scrolling would stop it dead. */
   const isMoving = useRef(false);
   const setMoving = (moves: boolean) => () => {
@@ -29,9 +29,9 @@ export function useReadingPlace(foot: string | undefined, newest: Newest | undef
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       const offset = nativeEvent.contentOffset.y;
       place.current.offset = offset;
-      // Near the foot, the browser must not move the list: it would seem to have been scrolled up.
+      // Near the bottom, the browser must not move the list: it would seem to have been scrolled up.
       const list: HTMLElement | undefined = deviceInfo.isBrowser && ref.current?.getScrollableNode();
-      if (list) list.style.overflowAnchor = offset <= AT_FOOT ? 'none' : 'auto';
+      if (list) list.style.overflowAnchor = offset <= AT_BOTTOM ? 'none' : 'auto';
     },
     onScrollBeginDrag: setMoving(true),
     onScrollEndDrag: setMoving(false),
@@ -42,15 +42,15 @@ export function useReadingPlace(foot: string | undefined, newest: Newest | undef
       const { messageKey = '', isOwn = false } = newest ?? {};
       const isNewer = messageKey > before.newestKey;
       const hasWritten = isOwn && isNewer;
-      const staysAtFoot = deviceInfo.isBrowser && offset <= AT_FOOT && height > before.height;
-      const isNew = before.foot !== undefined && before.foot !== foot;
-      const isMoved = isNew && offset > AT_FOOT && !deviceInfo.isBrowser && !isMoving.current;
+      const staysAtBottom = deviceInfo.isBrowser && offset <= AT_BOTTOM && height > before.height;
+      const isNew = before.bottomKey !== undefined && before.bottomKey !== bottomKey;
+      const isMoved = isNew && offset > AT_BOTTOM && !deviceInfo.isBrowser && !isMoving.current;
 
-      const next = hasWritten || staysAtFoot ? 0 : isMoved ? offset + height - before.height : offset;
+      const next = hasWritten || staysAtBottom ? 0 : isMoved ? offset + height - before.height : offset;
       const newestKey = isNewer ? messageKey : before.newestKey;
-      place.current = { offset: next, height, foot, newestKey };
+      place.current = { offset: next, height, bottomKey, newestKey };
       // A browser may have moved the list already, and only report it later.
-      if (hasWritten || staysAtFoot || isMoved)
+      if (hasWritten || staysAtBottom || isMoved)
         ref.current?.scrollToOffset({ offset: next, animated: false });
     },
   };

@@ -18,7 +18,7 @@ interface BuzzCommentBubbleProps {
   navigation: Navigation;
 }
 
-/** What somebody commented: text alone, or films, sounds and files with their text below. */
+/** What somebody commented: text alone, or videos, sounds and files with their text below. */
 export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation }: BuzzCommentBubbleProps) {
   const { textComment, videoComment, audioComment, commentedUserName } = comment;
   const attachments = readRecords<ListedAttachment>(comment.commentAttachments);

@@ -64,7 +64,7 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
   );
 }
 
-/** What a post says: plain text, or text with headings, pictures and films. */
+/** What a post says: plain text, or text with headings, pictures and videos. */
 export const BuzzPostBody = memo(function BuzzPostBody(props: BuzzPostBodyProps) {
   const { content, showAll, isInBuzzList } = props;
   const text = Utilities.sanitizeForXSS(content);

@@ -38,7 +38,7 @@ export interface BuzzRowItemProps {
   onDeleteAlert?: (buzzPostId: number) => void;
   enableTagTouchable?: boolean;
   onPressSkillTag?: () => void;
-  /** Films show as an icon that opens the post. */
+  /** Videos show as an icon that opens the post. */
   renderAttachmentAsThumbnail?: boolean;
   isInBuzzList?: boolean;
   /** The server is being asked to delete the post. */

@@ -96,7 +96,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   });
   const buzzPostViewId = comments.data?.buzzPostViewId;
   const { list, expectOwn } = useOwnCommentInView(comments.data?.buzzComments);
-  const { replyTarget, setReplyTarget, endReply, cacheReply } = useReplyTarget(buzzPostId);
+  const { replyTarget, setReplyTarget, endReply, restoreReply } = useReplyTarget(buzzPostId);
   const [commentToEdit, setCommentToEdit] = useState<BuzzComment | null>(null);
   const [options, setOptions] = useState<AttachmentOption[]>([]);
   const [showProgressDialog, setShowProgressDialog] = useState(false);
@@ -250,7 +250,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
               commentedUserName={replyTarget?.commentedUserName ?? ''}
               commentedUserId={replyTarget?.authorId}
               cancelReply={endReply}
-              onReplyNotSent={cacheReply}
+              onReplyNotSent={restoreReply}
               onBuzzCreated={actions.onBuzzCreated}
             />
           </PageInView>

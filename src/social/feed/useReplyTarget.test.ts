@@ -19,12 +19,12 @@ it('remembers whom a begun answer is to, and nobody without one', () => {
   expect(second.result.current.replyTarget).toEqual(comment);
 
   // It is being sent while its writer leaves the post and comes back, and then fails.
-  const { cacheReply, endReply } = second.result.current;
+  const { restoreReply, endReply } = second.result.current;
   act(() => answer.current.write(''));
   second.unmount();
   const third = openPost();
   expect(third.result.current.replyTarget).toBeNull();
-  act(() => cacheReply());
+  act(() => restoreReply());
   expect(third.result.current.replyTarget).toEqual(comment);
   // A late success belongs to the earlier visit.
   act(() => endReply());

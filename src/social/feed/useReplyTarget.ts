@@ -33,7 +33,7 @@ export function useReplyTarget(buzzPostId: number) {
       if (isMounted.current && latest.current === chosen) write('');
     },
     /** An answer could not be sent, and its writer has left the post meanwhile. */
-    cacheReply() {
+    restoreReply() {
       if (!isMounted.current && !readChosen()) write(chosen);
     },
   };

@@ -164,7 +164,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   }, [navigation, isInEditMode, isFilled]);
 
   const onFileStatusChange = ({ error, response }: FileStatus) => {
-    // The picker has told the user what went wrong.
+    // The picker has shown the user what went wrong.
     if (error || !response) return;
     const fileName = response.fileName ?? response.uri ?? '';
     if (response.base64) setTeamImageUrl(toPictureValue(fileName, response.base64));

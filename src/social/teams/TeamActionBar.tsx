@@ -44,7 +44,7 @@ interface TeamActionBarProps {
   isAlone: boolean;
 }
 
-/** What the signed-in user can do in a team, at the foot of its page. */
+/** What the signed-in user can do in a team, at the bottom of its page. */
 export function TeamActionBar(props: TeamActionBarProps) {
   const { action, isSending, onAnswer, onAsk, onPost, onChat } = props;
   const { team } = CurrentLanguage.Language;

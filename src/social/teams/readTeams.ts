@@ -16,7 +16,7 @@ export const readTeam = (team: TeamRecord): TeamRecord => ({
   memberDetails: readPeople(team.memberDetails),
 });
 
-/** The total number; undefined if the server doesn't tell it. */
+/** The total number; undefined if the server doesn't send it. */
 export const readCount = (count: unknown): number | undefined => {
   const read = readNumber(count, -1);
   return read < 0 ? undefined : read;

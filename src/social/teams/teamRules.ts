@@ -4,7 +4,7 @@ import { LearningTeam, type TeamMember } from './LearningTeam';
 
 const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;
 
-/** The buttons at the foot of a team's page. */
+/** The buttons at the bottom of a team's page. */
 export type TeamAction = 'talk' | 'answerInvitation' | 'wait' | 'askAgain' | 'ask' | null;
 
 /** An owner belongs to the team whatever their status. */

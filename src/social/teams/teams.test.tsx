@@ -43,7 +43,7 @@ it('shows no pending request to join once the server has refused it', async () =
   expect(await screen.findByTestId('team-join-3')).toBeTruthy();
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 
-  // The team's page, opened meanwhile, has to hear of it.
+  // The team's page, opened meanwhile, has to be notified.
   const hear = vi.fn();
   AppEvents.bind('teams:answered', hear);
   server.answer('addTeamMembers', true);
@@ -129,7 +129,7 @@ it('counts somebody who has asked to join only after the list was loaded', async
   await waitFor(() => expect(result.current.teamCount).toBe(2));
 });
 
-it('tells the feed that the user has joined a team, which brings its posts', async () => {
+it('notifies the feed that the user has joined a team, which brings its posts', async () => {
   signInWith({}, { userId: 7 });
   server.answer('26/members', { teamMembers: [{ userId: 7, memberStatus: 1 }], teamMemberCount: 1 });
   server.answer('updateTeamMemberStatus', true);

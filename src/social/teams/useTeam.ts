@@ -51,7 +51,7 @@ export function useTeam(params: Params) {
     memberDetails: params.memberDetails,
   };
   const record = isFromNotification ? details.data : given;
-  // Other apps can fake a notice: the team's name comes from the server.
+  // Other apps can fake a notification: the team's name comes from the server.
   const teamName = (isFromNotification && details.data?.teamName) || params.title;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the other params stay the same while the page is open
   const teamData = useMemo(
@@ -63,8 +63,8 @@ export function useTeam(params: Params) {
 
   const knownCount = (teamData.enrolledTeamMemberCount ?? 0) + countChange;
   const listedCount = members.items.filter(isInTeam).length;
-  // A list that isn't whole doesn't tell who has left. Servers may hide members from outsiders, so somebody who
-  // joins on this page may still have a short list.
+  // A list that isn't whole doesn't show who has left. Servers may hide members from outsiders, so somebody
+  // who joins on this page may still have a short list.
   const wasInTeam = teamData.memberDetails.every(isInTeam);
   const isWhole = !members.hasMore && wasInTeam && own !== undefined && isInTeam(own);
   /** How many people have joined since the lists of teams were loaded; below zero if more have left. */

@@ -79,7 +79,7 @@ function formsContext(feature: string, page: string, extras?: object) {
   };
 }
 
-/** Training forms: all that wait for the learner, or the one that a link or a notice leads to. */
+/** Training forms: all that wait for the learner, or the one that a link or a notification leads to. */
 export function FLEWebExternalPageView({
   navigation,
   route,

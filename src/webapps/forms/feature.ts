@@ -11,7 +11,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** Forms that a notice asks to fill in (`isExternalTrainingEnabled`). */
+/** Forms that a notification asks to fill in (`isExternalTrainingEnabled`). */
 export const forms: Feature = {
   screens: {
     FLE_WEB_EXTERNAL_PAGE_VIEW: {

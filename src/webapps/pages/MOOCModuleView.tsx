@@ -55,7 +55,7 @@ const opensOutside = (partnerId: number, url: string) =>
   (partnerId === Partners.ROSETTASTONE && PlatformHelper.isiOS()) ||
   (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '');
 
-/** Partners tell only the server how far the learner has come. */
+/** Partners report only to the server how far the learner has come. */
 const notifyProgress = () => fireRefreshEvents('closedModule');
 
 function useOrientation(isLandscape: boolean) {

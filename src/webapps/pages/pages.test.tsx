@@ -124,7 +124,7 @@ test('other pages cannot download the organisation’s files with the user’s s
 test.each([
   ['a missing address', {}, true, 0],
   ['a server that has no file', { filePath: 'https://x.test/a/my.pdf' }, false, 1],
-])('tells the user that a download has failed because of %s', async (_, message, isSaved, times) => {
+])('shows the user that a download has failed because of %s', async (_, message, isSaved, times) => {
   vi.useFakeTimers();
   const save = vi.spyOn(reportFiles, 'downloadPdfFileFromUrl');
   if (isSaved) save.mockResolvedValue({} as any);

@@ -77,7 +77,7 @@ it.each([
   expect(states()).toEqual(['playing', 'paused']);
 });
 
-it('goes on and skips past the estimate when the sound doesn’t tell its duration', async () => {
+it('goes on and skips past the estimate when the sound doesn’t report its duration', async () => {
   const sound = fakeSound(0);
   loadSound.mockResolvedValue(sound);
   show(40);

@@ -64,7 +64,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const [rate, setRate] = useState(rates[0]);
   const sound = useSound(enrollmentUrl, { playbackRate: rate, onEnd: () => end() });
   const { isPlaying, currentTime, duration } = sound;
-  // A stream may not tell its duration, and may be longer than estimated.
+  // A stream may not report its duration, and may be longer than estimated.
   const length = duration || Math.max(estimatedDurationInSecs || 0, currentTime);
 
   const start = () => {
@@ -105,7 +105,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
     };
   }, [isPlaying]);
 
-  // The podcast may be longer than estimated, so only its own duration tells.
+  // The podcast may be longer than estimated, so only its own duration counts.
   const hasEnded = duration > 0 && currentTime >= duration;
   const finish = useEffectEvent(end);
   useEffect(() => {

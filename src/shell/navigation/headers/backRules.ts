@@ -23,7 +23,7 @@ export const screenBack =
     else pop(props);
   };
 
-/** Before going back, calls a function from the route's parameters, by which the opener hears of it. */
+/** Before going back, calls a function from the route's parameters, which notifies the opener. */
 export const callThen =
   (callback: string, rule: BackRule): BackRule =>
   (props) => {

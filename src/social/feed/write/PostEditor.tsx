@@ -101,7 +101,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
 
   /** Checks whether the draft was published or deleted on another device since it was opened. */
   const checkDraft = async () => {
-    // If this fails, so does the request that follows, and that one tells the user.
+    // If this fails, so does the request that follows, and that one shows an error.
     const stored = isNewPost ? null : await fetchDraft(post);
     return { isStored: stored !== null, isOut: Number(stored?.status) === PUBLISHED };
   };

@@ -52,7 +52,7 @@ export function useComment(props: CreateBuzzCommentProps) {
   };
 
   /**
-   * Runs `work`, which sends the comment or a change to it. Never rejects, as `work` itself tells the user
+   * Runs `work`, which sends the comment or a change to it. Never rejects, as `work` itself shows the user
    * what has failed.
    */
   const during = async (work: () => Promise<void>) => {

@@ -18,7 +18,7 @@ import { askToRemove } from './askToRemove';
 
 const ignore = () => {};
 
-/** The server keeps a file only once it is told that the post has it. */
+/** The server keeps a file only once it knows that the post has it. */
 const keepAttachment = (attachmentId: number) =>
   sendCommandWithReply(AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`));
 
