@@ -2,10 +2,10 @@ import { showSnackbar } from './notices';
 import { CurrentTheme } from './theme/CurrentTheme';
 import { SNACKBAR_DURATION } from './theme/constants';
 
-/** Tells of a failure, long enough to be read. */
+/** Shows a failure, long enough to be read. */
 export const showFailure = (text: string) =>
   showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.ALERT });
 
-/** Tells of a failure for a short time, where people can simply try again. */
+/** Shows a failure for a short time, where people can simply try again. */
 export const showFailureBriefly = (text: string) =>
   showSnackbar({ text, backgroundColor: CurrentTheme.Theme.ALERT });

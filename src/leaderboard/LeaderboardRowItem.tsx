@@ -43,7 +43,7 @@ export const LeaderboardRowItem = memo(function LeaderboardRowItem(props: Leader
     <Touchable
       onPress={() => onPress(user)}
       disabled={disabled}
-      // One control for screen readers: the badge tells them nothing new.
+      // One control for screen readers: the badge has nothing new for them.
       accessible
       testID={isList ? `leaderboard-user-${user.userId}` : 'leaderboard-own-standing'}
       style={[styles.row, isOwn && styles.own, isOwn && isList && styles.apart, !isList && styles.floating]}

@@ -49,7 +49,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
   const filters = useRef<ModalBoxHandle>(null);
   const rankAlert = useRef<ModalBoxHandle>(null);
   const scrollY = useRef(new Animated.Value(0)).current;
-  // Another ranking comes in a new list, which begins at its top without telling.
+  // Another ranking comes in a new list, which begins at its top without a scroll event.
   const isLoading = ranking.loadingState === LoadingState.FETCHING;
   useEffect(() => {
     if (isLoading) scrollY.setValue(0);

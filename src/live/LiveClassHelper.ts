@@ -47,7 +47,7 @@ export interface LiveWatcher {
   refresh(): Promise<unknown>;
   clearSessions(): void;
   stop(): void;
-  /** Tells the session's trainer that the learner has submitted an activity. */
+  /** Notifies the session's trainer that the learner has submitted an activity. */
   sendActivitySubmissionMessageFromLearner(submission: ActivitySubmission): void;
 }
 

@@ -35,7 +35,7 @@ export interface Sound {
   setRate(rate: number): void;
   setVolume(volume: number): void;
   /**
-   * The listener also hears when the system pauses the sound, for example during a phone call. Returns a
+   * The listener is also called when the system pauses the sound, for example during a phone call. Returns a
    * function that unsubscribes.
    */
   subscribe(listener: (status: SoundStatus) => void): () => void;

@@ -3,7 +3,7 @@ import { normalizeUrl } from './normalizeUrl';
 
 export interface BrowserOptions {
   toolbarColor?: string;
-  /** Android's second toolbar, at the foot of the page. */
+  /** Android's second toolbar, at the bottom of the page. */
   secondaryToolbarColor?: string;
   controlsColor?: string;
   dismissButtonStyle?: 'done' | 'close' | 'cancel';
@@ -14,7 +14,7 @@ export interface BrowserOptions {
   enableShare?: boolean;
 }
 
-/** How the page was left, as far as the system tells. */
+/** How the page was left, as far as the system reports it. */
 export interface BrowserResult {
   type: string;
 }

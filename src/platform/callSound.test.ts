@@ -89,7 +89,7 @@ it('an iPhone keeps a call open, and its microphone, when another sound of the a
   expect(phone.modes.at(-1)).toMatchObject({ allowsRecording: false });
 });
 
-it('on Android, a sound of the app changes nothing for a call, and a phone call is told', async () => {
+it('on Android, a sound of the app changes nothing for a call, and a phone call is reported', async () => {
   vi.spyOn(permissions, 'request').mockResolvedValue('denied');
   const onPhoneCall = vi.fn();
   const end = startCallSound(onPhoneCall);
@@ -97,7 +97,7 @@ it('on Android, a sound of the app changes nothing for a call, and a phone call 
   expect(phone.modes).toMatchObject([{ interruptionMode: 'mixWithOthers' }]);
   await loadSound('https://x.test/fanfare.mp3');
   expect(phone.modes).toHaveLength(1);
-  // The second time, another app keeps the sound: nothing more would be heard of it.
+  // The second time, another app keeps the sound: nothing more would be reported.
   for (const eventCode of [-2, -3, 1, -2, -1]) DeviceEventEmitter.emit('onAudioFocusChange', { eventCode });
   expect(onPhoneCall.mock.calls).toEqual([[true], [false], [true], [false]]);
   end();

@@ -21,8 +21,8 @@ const LOST = -1;
 
 /**
  * Plays the other participants through the loudspeaker or headphones instead of the earpiece, until the
- * returned function is called. Android plays them on during a phone call: `onPhoneCall` hears when one begins
- * and ends.
+ * returned function is called. Android plays them on during a phone call: `onPhoneCall` is called when one
+ * begins and ends.
  */
 export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () => void {
   // An installed app may be older than this native module, and an over-the-air update can't add it.

@@ -45,7 +45,7 @@ export interface CameraPreviewProps {
   onCode?: (code: ScannedCode) => void;
   onReady?: () => void;
   onError?: (error: { message: string }) => void;
-  /** Tells how the device is held, even while the screen's orientation is locked (iOS). */
+  /** Reports how the device is held, even while the screen's orientation is locked (iOS). */
   onDeviceOrientation?: (orientation: CameraOrientationName) => void;
 }
 

@@ -79,18 +79,18 @@ it.each([
     [0, 4, 4, 8],
   ],
   [
-    'begins anew if the server sends the whole film again',
+    'begins anew if the server sends the whole video again',
     [broken, { sends: () => FILM }, { sends: rest }],
     FILM,
     [0, 4, 0],
   ],
   [
-    'begins anew if the film has changed',
+    'begins anew if the video has changed',
     [broken, { sends: () => 'new' }, { sends: () => 'all new' }],
     'all new',
     [0, 4, 0],
   ],
-])('a film that breaks off on Android %s', async (_, tries, content, asked) => {
+])('a video that breaks off on Android %s', async (_, tries, content, asked) => {
   phone.tries = tries;
   const fetched = fetchFilm();
   await vi.advanceTimersByTimeAsync(10_000);
@@ -121,7 +121,7 @@ it('asks the host that the app has read, not the one that an iPhone would', asyn
   expect(phone.address).toBe('https://cdn.test/@thief.test/film.mp4');
 });
 
-it('two downloads of one film at a time leave it whole', async () => {
+it('two downloads of one video at a time leave it whole', async () => {
   phone.tries = [broken, broken, { sends: rest }, { sends: rest }];
   const both = Promise.all([fetchFilm(), fetchFilm()]);
   await vi.advanceTimersByTimeAsync(100);

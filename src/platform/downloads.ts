@@ -15,7 +15,7 @@ export interface DownloadRequest {
   /** Where the file goes; missing folders are made, a file already there is replaced once the new one is complete. */
   path: string;
   headers?: Record<string, string>;
-  /** `total` is -1 while the server does not tell it. */
+  /** `total` is -1 while the server does not send it. */
   onProgress?: (written: number, total: number) => void;
   signal?: AbortSignal;
 }
@@ -88,7 +88,7 @@ export async function download(request: DownloadRequest): Promise<DownloadResult
   const path = toPath(request.path);
   let partial = `${path}.part`;
   if (request.signal?.aborted) throw abortError('The download was cancelled');
-  // Two modules taken along at the same time may have a film in common.
+  // Two modules taken along at the same time may have a video in common.
   while (running.has(partial)) partial += '.part';
   running.add(partial);
 

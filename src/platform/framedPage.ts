@@ -27,6 +27,6 @@ export function framedPage(url: string, appId: string) {
 allow="autoplay; encrypted-media; fullscreen; picture-in-picture; camera 'none'; microphone 'none'"></iframe>`;
   const html = `<!doctype html><meta name="viewport" content="width=device-width, initial-scale=1">
 <style>html, body, iframe { display: block; width: 100%; height: 100%; margin: 0; border: 0 }</style>${frame ?? ''}`;
-  // The base address tells the site who embeds it: some refuse to play videos without that.
+  // The base address shows the site who embeds it: some refuse to play videos without that.
   return { html, baseUrl: `${scheme ?? 'https'}://${appId}` };
 }

@@ -4,7 +4,7 @@ import { fullScreenScript, readFullScreenMessage } from './fullScreenMessages';
 it.each([
   ['a page', false],
   ['the document around a framed page, which has no messages,', true],
-])('%s tells once at its start that a video fills the screen, and then each change', (_, isFramed) => {
+])('%s reports once at its start that a video fills the screen, and then each change', (_, isFramed) => {
   const said: (boolean | undefined)[] = [];
   const postMessage = (message: string) => said.push(readFullScreenMessage(message));
   const page = Object.assign(new EventTarget(), {

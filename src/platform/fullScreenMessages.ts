@@ -1,15 +1,17 @@
 const FULL = 'korval:full-screen-on';
 const LEFT = 'korval:full-screen-off';
 
-/** The document could not go there itself: if the app answers late, Android leaves the film for that address. */
+/**
+ * The document could not go there itself: if the app answers late, Android leaves the video for that address.
+ */
 const askForAddress = `var frame = document.createElement('iframe');
     frame.style.display = 'none';
     frame.src = state;
     document.body.appendChild(frame);`;
 
 /**
- * Runs in a page: tells the app when something in it enters or leaves Android's full screen. The document around
- * a framed page can't send messages, but Android asks the app about each address of an unknown kind.
+ * Runs in a page: notifies the app when something in it enters or leaves Android's full screen. The document
+ * around a framed page can't send messages, but Android asks the app about each address of an unknown kind.
  */
 export const fullScreenScript = (isFramed: boolean) => `(function () {
   if (window.korvalFullScreen) return;
@@ -19,7 +21,7 @@ export const fullScreenScript = (isFramed: boolean) => `(function () {
     ${isFramed ? askForAddress : 'window.ReactNativeWebView.postMessage(state);'}
   }
   document.addEventListener('fullscreenchange', tell);
-  // A film may have begun before the page was loaded, or have ended with the page before. A framed page has
+  // A video may have begun before the page was loaded, or have ended with the page before. A framed page has
   // none before it.
   ${isFramed ? 'if (document.fullscreenElement) ' : ''}tell();
 })()`;

@@ -35,7 +35,7 @@ export const links: Links = {
       });
       return true;
     }
-    // Not with "noopener": `window.open` would then never tell whether the browser has blocked the window.
+    // Not with "noopener": `window.open` would then never show whether the browser has blocked the window.
     const opened = window.open(url, '_blank');
     if (opened) opened.opener = null;
     return opened !== null;

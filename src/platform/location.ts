@@ -28,7 +28,7 @@ async function requestPermission(): Promise<boolean> {
   // On Android, a request counts as a question even if nothing is left to ask, and would end one that is open.
   const known = await getForegroundPermissionsAsync();
   const { granted, ios } = known.granted ? known : await requestForegroundPermissionsAsync();
-  // With "Precise Location" off, iPhones tell a place that is kilometres away.
+  // With "Precise Location" off, iPhones report a place that is kilometres away.
   return granted && ios?.accuracy !== 'reduced';
 }
 

@@ -9,8 +9,8 @@ export const mayUseCamera = (): Promise<boolean> => PermissionsAndroid.check(Per
 /**
  * Runs in a page, and prepares camera fields when they are pressed. If the app may not use the camera yet, it
  * stops the first press and has the app ask for permission. Android's web view can only take pictures there: a
- * field for a film or a sound would do nothing, and block all others. Without "capture", people choose a file,
- * or the camera app to film with.
+ * field for a video or a sound would do nothing, and block all others. Without "capture", people choose a
+ * file, or the camera app to record with.
  */
 export const cameraScript = (isOpen: boolean) => `(function () {
   if (window.korvalCamera) return;

@@ -5,7 +5,7 @@ export interface PageFullScreen {
   isOn(): boolean;
   /**
    * Resolves, like `exit`, when the change is over or the browser has refused it. Some browsers can show only
-   * the video `film` in full screen, not the page.
+   * `video` in full screen, not the page.
    */
   enter(video: Pick<VideoHandle, 'enterFullscreen'> | null): Promise<void>;
   exit(): Promise<void>;

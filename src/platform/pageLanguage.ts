@@ -1,5 +1,5 @@
 export interface PageLanguage {
-  /** Tells screen readers and translators which language the texts are in; phones know it by themselves. */
+  /** Shows screen readers and translators which language the texts are in; phones know it by themselves. */
   set(locale: string): void;
 }
 

@@ -46,7 +46,7 @@ it.each([
   expect((await push.getLaunchMessage())?.data).toEqual(data);
 });
 
-it('shows a notice without its picture when that doesn’t come', async () => {
+it('shows a notification without its picture when that doesn’t come', async () => {
   vi.useFakeTimers();
   void push.display({ id: 'a', title: 'New course', body: '', imageUrl: 'https://silent.test/a.jpg' });
   await vi.advanceTimersByTimeAsync(15_000);

@@ -25,7 +25,7 @@ const films = { category: 'playback', categoryOptions: ['mixWithOthers'], mode: 
 const call = { category: 'playAndRecord', categoryOptions: [], mode: 'videoChat' };
 
 it.each([
-  { title: 'films can be heard', set: null, after: films },
+  { title: 'videos can be heard', set: null, after: films },
   { title: 'a live class keeps its microphone', set: call, after: call },
 ])('after a run on an iPhone, $title', async ({ set, after }) => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');

@@ -31,7 +31,7 @@ beforeEach(() => {
   };
 });
 
-it('reports no film as loaded that an iPhone couldn’t load', () => {
+it('reports no video as loaded that an iPhone couldn’t load', () => {
   const events: string[] = [];
   const note = (event: string) => () => void events.push(event);
   render(<Video source={{ uri: 'https://x.test/a.mp4' }} onLoad={note('load')} onError={note('error')} />);
@@ -42,7 +42,7 @@ it('reports no film as loaded that an iPhone couldn’t load', () => {
 });
 
 it.each([
-  { title: 'once an iPhone’s film has arrived', arrival: 1000, wait: 1000 },
+  { title: 'once an iPhone’s video has arrived', arrival: 1000, wait: 1000 },
   { title: 'after a while if it never does', arrival: Number.POSITIVE_INFINITY, wait: 5000 },
 ])('reports the end of a jump $title', ({ arrival, wait }) => {
   let target = 0;
@@ -63,7 +63,7 @@ it.each([
   expect(onSeeked).toHaveBeenCalledOnce();
 });
 
-it('gives iPhones the address of a film and its picture in a form that they don’t encode again', () => {
+it('gives iPhones the address of a video and its picture in a form that they don’t encode again', () => {
   const show = () => (
     <Video source={{ uri: 'https://x.test/a%20b/[ü].mp4' }} poster="https://x.test/a%20b/ü.png" />
   );
@@ -71,7 +71,7 @@ it('gives iPhones the address of a film and its picture in a form that they don�
   const handedOn = native.source.uri;
   expect(handedOn).toBe('https://x.test/a%20b/%5B%C3%BC%5D.mp4');
   expect(container.innerHTML).toContain('https://x.test/a%20b/%C3%BC.png');
-  // Another address would start the film anew.
+  // Another address would start the video anew.
   rerender(show());
   expect(native.source.uri).toBe(handedOn);
 });

@@ -180,7 +180,7 @@ it('opens the host that the app has read, not the one that an iPhone would', () 
 
 it.each([
   ['a page, which reports its end', true],
-  ['a film, which never does', false],
+  ['a video, which never does', false],
 ])('takes the loading indicator away from %s', (_, reportsEnd) => {
   vi.useFakeTimers();
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');

@@ -35,7 +35,7 @@ function open() {
   return { player, states: () => onChangeState.mock.calls.flat() };
 }
 
-it('knows the position of a film whose page the system has ended, and goes on there when asked', async () => {
+it('knows the position of a video whose page the system ended, and goes on there when asked', async () => {
   const { player, states } = open();
   become('unstarted');
   become('playing');
@@ -67,7 +67,7 @@ it.each([
   expect(page.props.videoId).toBe(id);
 });
 
-it('tells only of errors after which the film will never play', () => {
+it('reports only errors after which the video will never play', () => {
   const onUnavailable = vi.fn();
   render(
     <YoutubePlayer videoId="a" play height={200} onChangeState={vi.fn()} onUnavailable={onUnavailable} />,
@@ -78,7 +78,7 @@ it('tells only of errors after which the film will never play', () => {
   expect(onUnavailable).toHaveBeenCalledTimes(2);
 });
 
-it('Back ends a film’s full screen, once, and doesn’t close the screen below', () => {
+it('Back ends a video’s full screen, once, and doesn’t close the screen below', () => {
   const remove = vi.fn();
   const listen = vi.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });
   open();

@@ -27,7 +27,7 @@ afterEach(() => void vi.useRealTimers());
 it.each([
   { OS: 'ios', isHeld: true, seconds: 120 },
   { OS: 'android', isHeld: false, seconds: 60 },
-] as const)('takes films of $seconds s on $OS, and answers once the window has gone', async (phone) => {
+] as const)('takes videos of $seconds s on $OS, and answers once the window has gone', async (phone) => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue(phone.OS);
   const answered = vi.fn();
   void pickers.openCamera({ mediaType: 'video', durationLimit: 120 }).then(answered);

@@ -64,7 +64,7 @@ const COPIES = ['ImagePicker', 'DocumentPicker', 'ImageManipulator', 'Camera', '
 
 export async function deletePickedCopies(): Promise<void> {
   for (const name of COPIES) await files.delete(`${files.temporaryDirectory}/${name}`);
-  // Only Android's web view writes here: it leaves the photos and films that were taken for a page.
+  // Only Android's web view writes here: it leaves the photos and videos that were taken for a page.
   // Seen with react-native-webview 14.0.
   if (Platform.OS === 'android') await files.delete(`/sdcard/Android/data/${buildSettings.APP_ID}/files`);
 }

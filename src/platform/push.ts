@@ -12,7 +12,7 @@ export type { PushMessage, PushNotice, PushService } from './pushTypes';
 type Module = typeof import('expo-notifications');
 type Notification = import('expo-notifications').Notification;
 
-/** The first version that asks people whether an app may show notices. */
+/** The first version that asks people whether an app may show notifications. */
 const ANDROID_13 = 33;
 
 let loading: Promise<Module> | undefined;
@@ -76,7 +76,7 @@ function subscribe(add: (module: Module) => { remove(): void }): () => void {
   };
 }
 
-/** Milliseconds that a notice waits for its picture. In the background, phones soon stop the app again. */
+/** Milliseconds to wait for a notification's picture. In the background, phones soon stop the app again. */
 const PICTURE_PATIENCE = 10_000;
 
 /** Downloads a notification's picture, since notifications show only files. Undefined if that fails. */

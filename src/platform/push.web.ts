@@ -8,7 +8,7 @@ const shown = new Map<string, Notification>();
 
 interface PostedMessage extends Partial<PushMessage> {
   type: string;
-  /** "message" (arrived while the app is open) or "opened" (its notice was tapped). */
+  /** "message" (arrived while the app is open) or "opened" (its notification was tapped). */
   event?: 'message' | 'opened';
 }
 

@@ -21,7 +21,7 @@ export interface PushNotice {
 }
 
 export interface PushService {
-  /** Makes the system ready to show notices; on Android this names their channel. */
+  /** Makes the system ready to show notifications; on Android this names their channel. */
   start(channel: { id: string; name: string; description?: string }): Promise<void>;
   requestPermission(): Promise<boolean>;
   /** The device's address for the push service, or "" where there is none. */
@@ -30,9 +30,9 @@ export interface PushService {
   deleteToken(): Promise<void>;
   /** Messages that arrive while the app is open. The system shows nothing for them; `display` does. */
   onMessage(listener: (message: PushMessage) => void): () => void;
-  /** A notice that was tapped while the app was running. */
+  /** A notification that was tapped while the app was running. */
   onOpened(listener: (message: PushMessage) => void): () => void;
-  /** The notice whose tap started the app, or null. */
+  /** The notification whose tap started the app, or null. */
   getLaunchMessage(): Promise<PushMessage | null>;
   display(notice: PushNotice): Promise<void>;
   cancel(id: string): Promise<void>;

@@ -47,7 +47,7 @@ export interface DatabaseReference extends DatabaseQuery {
   /** Sets the named children and leaves the others. */
   update(values: Record<string, unknown>): Promise<void>;
   remove(): Promise<void>;
-  /** Tells the server to store this value when the connection is lost. */
+  /** Has the server store this value when the connection is lost. */
   setOnDisconnect(value: unknown): Promise<void>;
 }
 

@@ -1,5 +1,5 @@
 export interface ScreenName {
-  /** Tells browsers and their screen readers which screen is in front. */
+  /** Shows browsers and their screen readers which screen is in front. */
   show(screen: { title?: string; appName: string; isNew: boolean }): void;
 }
 

@@ -29,7 +29,7 @@ export interface SpeechRecognition {
 
 const load = async () => (await import('expo-speech-recognition')).ExpoSpeechRecognitionModule;
 
-/** iPhones stay in the recogniser's audio mode, "measurement", in which films are hardly heard. */
+/** iPhones stay in the recogniser's audio mode, "measurement", in which videos are hardly heard. */
 function endAudioMode(recogniser: Awaited<ReturnType<typeof load>>) {
   if (Platform.OS !== 'ios') return;
   try {

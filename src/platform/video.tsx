@@ -56,7 +56,7 @@ const PLAYABLE = /^(?:https?|file|content|data):/i;
 const WIDEST = 10_000;
 const SEEK_CHECK = 100;
 const MAX_SEEK_CHECKS = 50;
-/** In seconds: the film may play on between two checks. */
+/** In seconds: the video may play on between two checks. */
 const NEAR = 2;
 
 export function Video({ ref, ...props }: VideoProps) {
@@ -73,8 +73,8 @@ export function Video({ ref, ...props }: VideoProps) {
   const player = useVideoPlayer(source, (created) => {
     // Voices keep their pitch at every speed. On Android that is off by default.
     created.preservesPitch = true;
-    // With two films on a page, Android's screen would never turn off, even if none plays. Callers keep it on while
-    // one does.
+    // With two videos on a page, Android's screen would never turn off, even if none plays. Callers keep it
+    // on while one does.
     // Seen with expo-video 58.0.
     if (Platform.OS === 'android') created.keepScreenOnWhilePlaying = false;
     const { ahead, toPlay } = props.buffer ?? {};
@@ -129,7 +129,7 @@ export function Video({ ref, ...props }: VideoProps) {
     notify((handlers) => handlers.onLoadStart?.());
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration, availableVideoTracks }) => {
-        // iOS also reports this for a film that it couldn't load.
+        // iOS also reports this for a video that it couldn't load.
         if (player.status === 'error') return;
         const size = availableVideoTracks[0]?.size ?? { width: 0, height: 0 };
         notify((handlers) => handlers.onLoad?.({ duration, ...size }));
@@ -153,7 +153,7 @@ export function Video({ ref, ...props }: VideoProps) {
     awaitSeek.current = (position) => {
       clearInterval(check);
       let checksLeft = MAX_SEEK_CHECKS;
-      // An iPhone's film is ready all the time, but plays on at its old position until the new one is found.
+      // An iPhone's video is ready all the time, but plays on at its old position until the new one is found.
       const isOnWay = () =>
         Platform.OS === 'ios' && Math.abs(player.currentTime - position) > NEAR && --checksLeft > 0;
       check = setInterval(() => {

@@ -69,7 +69,7 @@ export interface WebViewProps {
    * when the user closes that window.
    */
   onWindowClosed?: () => void;
-  /** `isInWindow` tells that the page loads in a window of its own. */
+  /** `isInWindow`: the page loads in a window of its own. */
   renderLoading?: (isInWindow?: boolean) => ReactElement;
   renderError?: (description: string) => ReactElement;
   userAgent?: string;
@@ -84,13 +84,13 @@ export interface WebViewProps {
    * over the app. They lie in a frame for that, where scripts and messages don't reach them.
    */
   deniesCapture?: boolean;
-  /** Plays copy-protected films, which Android allows only on request. They identify the device to the page. */
+  /** Plays copy-protected videos, which Android allows only on request: they identify the device to pages. */
   allowsProtectedMedia?: boolean;
   /** The page is a PDF document. Browsers show these only in a frame without restrictions. */
   isPdf?: boolean;
   /** Called when the user touches the page. Never called in browsers. */
   onTouch?: () => void;
-  /** Lets secure pages show pictures and films from insecure addresses. */
+  /** Lets secure pages show pictures and videos from insecure addresses. */
   allowsMixedMedia?: boolean;
   /** For packaged content: its pages may lie on the device and load files from anywhere. */
   allowsPackages?: boolean;
@@ -134,7 +134,7 @@ function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
   return allowsCapture ? 'grantIfSameHostElseDeny' : 'prompt';
 }
 
-/** The bare web view. Screens use `WebPage`, which guards what a page may hear and say. */
+/** The bare web view. Screens use `WebPage`, which guards what a page may receive and send. */
 export function WebView({ ref, ...props }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
   const address = 'uri' in props.source ? props.source.uri : '';
@@ -258,7 +258,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       onLoadEnd={({ nativeEvent }) => finish(nativeEvent.url)}
       onLoadProgress={({ nativeEvent: { url, progress } }) => {
-        // iPhones never report that a film or a sound has loaded which is no part of a page, and Android not
+        // iPhones never report that a video or a sound has loaded which is no part of a page, and Android not
         // even the start where it saves a file instead of showing it. In a page that has loaded, a download gets
         // as far, but must not count as another load.
         const isSilent =
@@ -314,7 +314,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       // Left out, Android would keep what the last page was allowed.
       // Seen with react-native-webview 14.0. Needless from 17.
       allowsProtectedMedia={props.allowsProtectedMedia ?? false}
-      // Left out, Android would tell any page where the phone is, once the app itself may know it.
+      // Left out, Android would show any page where the phone is, once the app itself may know it.
       // Seen with react-native-webview 14.0.
       geolocationEnabled={false}
       mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}

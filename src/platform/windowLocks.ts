@@ -1,6 +1,6 @@
 /**
- * Holds a name for this window. Resolves to a function that lets go of it, or to null if another window of the
- * same browser holds the name. Phones have only one window.
+ * Takes the lock of this name for this window. Resolves to a function that releases it, or to null if another
+ * window of the same browser holds it. Phones have only one window.
  */
 export const lockForWindow =
   async (_name: string): Promise<(() => void) | null> =>

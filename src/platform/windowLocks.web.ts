@@ -2,7 +2,7 @@
 const TRIES = 5;
 const PAUSE = 250;
 
-/** Resolves to null if another window holds the name now. */
+/** Resolves to null if another window holds the lock now. */
 const ask = (locks: LockManager, name: string) =>
   new Promise<(() => void) | null>((resolve) => {
     locks
@@ -17,7 +17,7 @@ export async function lockForWindow(name: string): Promise<(() => void) | null> 
   const locks = navigator.locks as LockManager | undefined;
   if (!locks) return () => {};
   // Asked several times rather than once with a time limit: on a slow computer, that could pass before the answer
-  // comes, though the name is free.
+  // comes, though the lock is free.
   for (let tries = 1; ; tries++) {
     const letGo = await ask(locks, name);
     if (letGo || tries === TRIES) return letGo;

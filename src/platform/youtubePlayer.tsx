@@ -24,7 +24,7 @@ export interface YoutubePlayerProps {
 
 const UNAVAILABLE = ['video_not_found', 'embed_not_allowed'];
 
-// YouTube refuses players that don't say who embeds them. The base address tells it.
+// YouTube refuses players that don't say who embeds them. The base address says it.
 const page = buildSettings.YOUTUBE_PHONE_PAGE
   ? { baseUrlOverride: buildSettings.YOUTUBE_PHONE_PAGE }
   : { useLocalHTML: true, baseUrlOverride: `https://${buildSettings.APP_ID}` };
@@ -60,7 +60,7 @@ export function YoutubePlayer({
   const isReady = useRef(false);
   const isGone = useRef(false);
   const state = useRef('');
-  /** The last known position, for when the page can't tell it. */
+  /** The last known position, for when the page can't report it. */
   const position = useRef(0);
   /** Counts the players: each page that the system ends gets a new one, which starts at `start`. */
   const [life, setLife] = useState({ count: 0, start: 0 });
@@ -127,7 +127,7 @@ export function YoutubePlayer({
 
   useEffect(() => {
     if (!isFull) return;
-    // Back ends the film's full screen and leaves the screen below open.
+    // Back ends the video's full screen and leaves the screen below open.
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       setFull(false);
       setLeavingFull(true);
@@ -149,7 +149,7 @@ export function YoutubePlayer({
       webViewProps={{
         // Android ends full screen as soon as it is forbidden.
         allowsFullscreenVideo: !isLeavingFull,
-        // Left out, Android would tell the page where the phone is, once the app itself may know it.
+        // Left out, Android would show the page where the phone is, once the app itself may know it.
         // Seen with react-native-webview 14.0.
         geolocationEnabled: false,
         onContentProcessDidTerminate: revive,

@@ -123,7 +123,7 @@ export function YoutubePlayer({ ref, videoId, play, height, ...tell }: YoutubePl
     src: addressOf(site, videoId),
     title: 'YouTube',
     allow: 'autoplay; fullscreen; encrypted-media; picture-in-picture',
-    // Tells YouTube who embeds the player; without that, it refuses to play.
+    // Shows YouTube who embeds the player; without that, it refuses to play.
     referrerPolicy: 'strict-origin-when-cross-origin',
     style: { display: 'block', width: '100%', height, border: 0 },
     onLoad: () => setLoaded(true),

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -103,29 +103,28 @@ export function useNewPassword(context: NewPasswordContext) {
     isServerKnown.current = true;
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each reference is checked once
+  const validate = useEffectEvent(async (isCurrent: () => boolean) => {
+    try {
+      await findServer();
+    } catch {
+      return;
+    }
+    // A check that failed says nothing about the link: the servers judge it again with the new password.
+    const fault = await findLinkFault(latest.current).catch((failure) =>
+      isSignInRefusal(failure) ? linkErrorText(failure) : null,
+    );
+    if (fault === null || !isCurrent() || isLeft.current) return;
+    // A new password was sent in the meantime, which may be what used up the link.
+    if (isSending.current || mayBeSaved.current) return;
+    await markLinkUsed();
+    if (fault) showError(fault);
+    leave();
+  });
   useEffect(() => {
     isLeft.current = false;
     isServerKnown.current = false;
     let isCurrent = true;
-    const validate = async () => {
-      try {
-        await findServer();
-      } catch {
-        return;
-      }
-      // A check that failed says nothing about the link: the servers judge it again with the new password.
-      const fault = await findLinkFault(latest.current).catch((failure) =>
-        isSignInRefusal(failure) ? linkErrorText(failure) : null,
-      );
-      if (fault === null || !isCurrent || isLeft.current) return;
-      // A new password was sent in the meantime, which may be what used up the link.
-      if (isSending.current || mayBeSaved.current) return;
-      await markLinkUsed();
-      if (fault) showError(fault);
-      leave();
-    };
-    if (authRef) void validate();
+    if (authRef) void validate(() => isCurrent);
     return () => {
       isCurrent = false;
       isLeft.current = true;

@@ -3,7 +3,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { LogHelper } from '../telemetry/LogHelper';
 import { AppEvents } from './AppEvents';
 
-it('a listener that fails is logged, and the others still hear the event', async () => {
+it('a listener that fails is logged, and the others are still called', async () => {
   buildSettings.IS_DEV_MODE = 'false';
   const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   const error = new Error('broken');

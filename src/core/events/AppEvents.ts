@@ -35,7 +35,7 @@ class EventBus {
     this.bindings.set(name, (this.bindings.get(name) ?? []).filter(isOther));
   }
 
-  /** When one listener fails, the others still hear the event. */
+  /** When one listener fails, the others are still called. */
   fire<Name extends EventName>(name: Name, ...data: Events[Name]) {
     for (const { handler, context } of this.bindings.get(name) ?? []) {
       try {

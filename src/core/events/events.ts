@@ -9,7 +9,7 @@ export interface Events {
   'ajax:locationError': [refusal: { errorCode: number }];
   'crashlytics:report': [report: ErrorReport];
 
-  /** The learner has finished an article, a film or a podcast. */
+  /** The learner has finished an article, a video or a podcast. */
   artifactCompleted: [id: number | string];
   /** The name, address or picture of the signed-in user has changed. */
   ownUserChanged: [];
@@ -45,7 +45,7 @@ export interface Events {
   removeUnEnrolledModule: [module: { moduleId: number }];
   updateSkillProgress: [];
 
-  /** A tapped notice or a link is about to open a screen: dialogs and menus on the current one close. */
+  /** A tapped notification or link is about to open a screen: dialogs and menus on the current one close. */
   'screen:makeRoom': [];
 }
 

@@ -48,8 +48,8 @@ export const refreshEvents = {
     ['refreshModuleDetailsView', true],
   ],
   /**
-   * A notice came about a class. Leaves out the search results: some go back to their top, under whoever has only
-   * opened one of them.
+   * A notification came about a class. Leaves out the search results: some go back to their top, under
+   * whoever has only opened one of them.
    */
   announcedBatch: [
     ...learning,
@@ -71,7 +71,7 @@ export const refreshEvents = {
   /** A page has found that what it should show was deleted or withdrawn. The page itself must not reload. */
   foundGone: [...learning, 'updateSkillProgress', 'refreshSelfEnrollableJourneys', 'teams:changed'],
   markedAttendance: [...progress, ['refreshModuleDetailsView', true, true]],
-  /** Leaves out the statistics: a whole class hears of this in the same minute. */
+  /** Leaves out the statistics: a whole class is notified in the same minute. */
   announcedLiveClass: ['refreshTodo', 'refreshCustomModules', ...journeys, 'refreshSkillInfo'],
 
   savedProgress: [
@@ -96,7 +96,7 @@ export const refreshEvents = {
   ],
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
-  /** An open module hears "launchedActivity:left", and loads its list of activities again. */
+  /** An open module listens for "launchedActivity:left", and loads its list of activities again. */
   gradedAssignment: [...progress, 'refreshModuleActivitiesTabView', 'launchedActivity:left'],
   sentOfflineWork: [...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
 

@@ -104,7 +104,7 @@ it.each([
   ['a form’s file', undefined, () => downloadAttachedFile({ ...plan, consumableUrl: hostile })],
   ['a PDF', undefined, () => Utilities.downloadPdf(hostile, 'plan.pdf')],
   ['a team’s picture', undefined, () => downloadAsBase64(hostile)],
-  ['a film’s sizes', undefined, () => getAvailableAdaptiveStreams(hostile)],
+  ['a video’s sizes', undefined, () => getAvailableAdaptiveStreams(hostile)],
 ])('sends the session only to an address that no record has: %s', async (_, token, fetchFile) => {
   server.answer('', '#EXTM3U');
   await fetchFile();

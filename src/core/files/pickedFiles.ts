@@ -15,7 +15,7 @@ const USUAL_NAMES: Record<string, string> = { quicktime: 'mov', jpeg: 'jpg' };
 type PickedDocument = PickedFile & { name?: string; size?: number };
 
 export const pickedFiles = {
-  /** Adds the extension that belongs to the file's type; false when the type tells none. */
+  /** Adds the extension that belongs to the file's type; false when the type has none. */
   addExtensionToFileName(file: PickedFile): boolean {
     const extension = fileNames.getFileExtensionFromType(file.type);
     if (!extension) return false;

@@ -152,7 +152,7 @@ test('a slow fetch from before the sign-in does not replace the organisation’s
   expect(okay()).toBe('Right on');
 });
 
-test('callers hear of failures', async () => {
+test('callers get the failures', async () => {
   await expect(updateLanguage('fr')).rejects.toMatchObject({ status: 404 });
   await expect(BlobUtil.getBlobJsonFile('https://assets.example/language/x.json')).rejects.toThrow('404');
 });

@@ -197,6 +197,6 @@ export async function changeCurrentLanguage(key: string, isFromLogin = false): P
   LocalesHelper.checkRTL();
 }
 
-/** Tells the server which language the signed-in user prefers. */
+/** Sends the server the language that the signed-in user prefers. */
 export const updateLanguage = (language: string): Promise<unknown> =>
   sendCommand(AppHelper.getApiUrl('api/user/updateUserLanguage'), { language });

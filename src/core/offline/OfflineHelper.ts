@@ -47,7 +47,7 @@ export interface DownloadItem {
 
 type Id = number | string;
 
-/** Adds a row to the offline queue, and tells the code that sends the queue. */
+/** Adds a row to the offline queue, and notifies the code that sends the queue. */
 async function enqueue(sql: string, params: SqlValue[]): Promise<boolean> {
   const isKept = await write(sql, params);
   if (isKept) AppEvents.fire('offline:queued');
@@ -199,7 +199,7 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       [userName, quizId, tenant()],
     ),
 
-  /** Forgets the answers that were submitted offline, once the server has told the state of the quiz. */
+  /** Forgets the answers that were submitted offline, once the server has sent the state of the quiz. */
   removeDataForQuizUser: (quizId: Id): Promise<boolean> =>
     runForUser(async (database, user) => {
       await forgetSubmittedQuiz(database, user, quizId);

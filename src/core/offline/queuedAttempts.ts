@@ -21,7 +21,7 @@ export interface QuizState {
   questionAnswers: unknown[];
 }
 
-/** Asks the server of a queued request for the state of its quiz. Null when the server does not tell it. */
+/** Asks the server of a queued request for the state of its quiz. Null when the server does not send it. */
 export async function fetchQuizState(
   quizId: number | string,
   row: RequestContent,
@@ -39,7 +39,7 @@ const attemptCountsOf = (
 
 /**
  * The server's attempt count before the start of the attempt that `state` shows. A device has saved it with
- * the attempt, as the server does not tell it; undefined if what is saved belongs to another attempt.
+ * the attempt, as the server does not send it; undefined if what is saved belongs to another attempt.
  */
 function savedCountBefore(state: QuizState): number | undefined {
   const { attemptCount, countBefore } = attemptCountsOf(state);
@@ -83,7 +83,7 @@ export async function readCountBeforeStart(
   const savedCount = isUnderWay ? savedCountBefore(state) : undefined;
   if (savedCount !== undefined) return savedCount;
   const started = isUnderWay ? await readStartedAttempt(database, user, quizId) : undefined;
-  // The attempt is this device's own while the server's count stays the one noted at its last start.
+  // The attempt is this device's own while the server's count stays the one remembered at its last start.
   const isOwn = started && (started.attemptCount ?? count) === count;
   const countBefore = noted?.count ?? (isOwn ? started.countBefore : undefined);
   if (countBefore !== undefined && count <= countBefore + 1 && !isAnswered) return countBefore;

@@ -215,7 +215,7 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   return true;
 }
 
-/** The server will never take these answers: deletes the quiz's completion report, and tells the learner. */
+/** The server will never take these answers: deletes the quiz's completion report, and shows an alert. */
 async function discardAnswers(
   database: SqlDatabase,
   user: AppUser,
@@ -238,7 +238,7 @@ async function discardAnswers(
       [quizId, user.userName, user.dbPointer, String(resumeRecord), Date.now()],
     );
   }
-  // The module may have noted the quiz as completed, if the connection was lost before the app knew it.
+  // The module may have remembered the quiz as completed, if the connection was lost before the app knew it.
   forgetOwnWrites();
   showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
   fireRefreshEvents('sentOfflineWork');

@@ -10,7 +10,7 @@ import type { AppUser } from '../session/types';
  * | the start                        | n                | n + 1     | n + 1     | n + 1           |
  * | the hand-in                      | n                | n         | n + 1     | n + 1           |
  *
- * Nothing tells which of them a server follows, so each comparison of counts has to hold for all three.
+ * Nothing shows which of them a server follows, so each comparison of counts has to hold for all three.
  */
 
 /** The last attempt at a quiz that was started from this device. */

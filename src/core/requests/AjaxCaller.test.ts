@@ -85,7 +85,7 @@ it.each([
     { serviceUrl: 'https://x.test/' },
     [],
   ],
-])('tells the app of %s', async (_, status, body, options, calls) => {
+])('notifies the app of %s', async (_, status, body, options, calls) => {
   answer(body, status);
   const errorHandler = vi.fn();
   expect(await submit(options, { errorHandler })).toMatchObject({ status, responseText: body });

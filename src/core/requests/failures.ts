@@ -50,6 +50,6 @@ export const mayHaveArrived = (failure: unknown) => !hasReply(failure) || status
 /** Whether nothing can be sent now: no reply came, the session has ended, or the server asks to wait. */
 export const cannotSendNow = (failure: unknown) => !hasReply(failure) || NOT_NOW.includes(statusOf(failure));
 
-/** Whether an app-wide alert tells of it: the session has ended, or the service isn't available. */
+/** Whether an app-wide alert reports it: the session has ended, or the service isn't available. */
 export const isToldByAlert = (failure: unknown) =>
   [UNAUTHORIZED, BAD_GATEWAY, SERVICE_UNAVAILABLE].some((status) => status === statusOf(failure));

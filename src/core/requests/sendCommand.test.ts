@@ -12,7 +12,7 @@ it.each([
   ['false', true, true],
   ['{"status":false}', false, false],
 ])(
-  'the reply "%s" is a success for `order`: %s, and for `sendCommandWithReply`: %s',
+  'the reply "%s" is a success for `sendCommand`: %s, and for `sendCommandWithReply`: %s',
   async (text, isDone, isSaid) => {
     server.answer('leave', () => new Response(text));
     const done = (asked: Promise<unknown>) =>

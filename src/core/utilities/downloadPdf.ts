@@ -28,7 +28,7 @@ async function save(url: string, fileName: string): Promise<void> {
   if (path) AppShare.share({ content: { url: path }, shouldOpenInAndroid: true, mimeTypeForAndroid: PDF });
 }
 
-/** Resolves when the user has answered the permission question; a snackbar tells how the download went. */
+/** Resolves when the user has answered the permission question; a snackbar shows how the download went. */
 export async function downloadPdf(url: string, fileName: string): Promise<void> {
   if (await maySaveFiles()) void save(url, fileName);
 }

@@ -81,7 +81,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
 
   const leave = () => {
     AppEvents.fire('liveClass:hideQuorbiaIcon');
-    // An event over the whole app has no screen that tells the others when it closes.
+    // An event over the whole app has no screen that notifies the others when it closes.
     if (isFromILT) fireRefreshEvents('closedModule');
     else setLeft(true);
   };

@@ -34,7 +34,7 @@ export interface JoinSessionViewProps {
   endLiveClass: () => void;
 }
 
-/** Tells the server that the learner attends, from when the session is known until the screen closes. */
+/** Reports to the server that the learner attends, from when the session is known until the screen closes. */
 function useAttendance(sessionId: number | string | undefined) {
   useEffect(() => {
     if (sessionId === undefined) return;

@@ -9,7 +9,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 
-it('tells the server every two minutes except offline, and once more after the end', async () => {
+it('reports to the server every two minutes except offline, and once more after the end', async () => {
   signInWith({}, { allowOffline: () => true });
   server.refuse('updateLiveModuleAnalytics');
   const tracker = new LiveClassSessionTracker({ sessionId: 'a/b' });
@@ -40,7 +40,7 @@ it('never counts the next person as attending', async () => {
   expect(server.sent).toEqual([]);
 });
 
-it('also tells the server about somebody without an account', async () => {
+it('also reports somebody without an account', async () => {
   session.setAppUser(null);
   new LiveClassSessionTracker({ sessionId: 1 }).initializeLiveClassSessionTimer();
   await wait(121);

@@ -4,7 +4,7 @@ import { requestText } from '../../core/requests/request';
 
 const PERIOD = 120_000;
 
-/** Tells the server every two minutes that the learner is still in the class. */
+/** Reports to the server every two minutes that the learner is still in the class. */
 export class LiveClassSessionTracker {
   private readonly sessionId: number | string;
   private readonly end = AppHelper.getSessionEnd();
@@ -19,7 +19,7 @@ export class LiveClassSessionTracker {
     this.wait();
   }
 
-  /** The running timer still tells the server once more, for the time since the last message. */
+  /** The running timer still reports to the server once more, for the time since the last message. */
   stopLiveClassSessionTimer() {
     this.isSessionAlive = false;
   }

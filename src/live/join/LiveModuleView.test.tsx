@@ -67,7 +67,7 @@ it.each([
 it.each([
   ['in the app', {}, cleanup],
   ['outside the app', { isExternalProvider: true }, () => comeBack('active')],
-])('tells the lists after a class %s', async (_, module, leave) => {
+])('notifies the lists after a class %s', async (_, module, leave) => {
   const fire = vi.spyOn(AppEvents, 'fire');
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
     comeBack = listener;

@@ -13,7 +13,7 @@ const service = vi.hoisted(() => ({
   /** The status with which the next messages fail; 0 without a connection. */
   failure: null as number | null,
   sent: [] as number[],
-  /** What the learner's client tells everybody in the class about itself. */
+  /** What the learner's client shows everybody in the class about itself. */
   state: {} as Record<string, unknown>,
 }));
 vi.mock('../../platform/windowLocks', () => ({

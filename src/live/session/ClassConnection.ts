@@ -151,7 +151,7 @@ export class ClassConnection {
     await client.whenSubscribed();
     void this.sendUnsent();
     const state = { isTeacher: false, uniqueIdentifer: await this.pubNubIdentifier };
-    // The class works without this state, which only tells a second device that this person is here.
+    // The class works without this state, which only shows a second device that this person is here.
     await client
       .setState({ channels: [this.channel], state })
       .catch((failure) => logFailure('ClassConnection', failure));

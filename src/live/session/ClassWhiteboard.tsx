@@ -12,7 +12,7 @@ const LEAVE = 'korval_logout_attendee';
 const REPLY_TIMEOUT = 2000;
 
 export interface ClassWhiteboardHandle {
-  /** Tells the page that the learner wants to leave; `onLeave` follows. */
+  /** Notifies the page that the learner wants to leave; `onLeave` follows. */
   askToLeave(): void;
 }
 

@@ -140,15 +140,15 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     });
   }, []);
 
-  // The learner may be in an activity that the teacher has launched: let them finish it before telling them, or
-  // asking for their picture.
+  // The learner may be in an activity that the teacher has launched: let them finish it before an alert
+  // says so, or asks for their picture.
   const isInView = useInView();
   const isOver = isInView && state.hasEnded;
   // The class may have begun again while the alert was open.
   const leaveIfOver = useEffectEvent(() => {
     if (state.hasEnded) leave();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: tell the learner only once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: show the alert only once
   useEffect(() => {
     if (!isOver) return;
     showAlert({

@@ -275,7 +275,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     },
     sendBackLogAndJoinDetails,
     conclude,
-    /** Tells which private chat is open: its new messages need no snackbar. */
+    /** Remembers which private chat is open: its new messages need no snackbar. */
     setOpenRoom: (roomId: string | null) => {
       openRoom.current = roomId;
     },

@@ -17,7 +17,7 @@ type Handler = (received: Received) => void;
 export interface Leader {
   channel: string;
   uuid: string;
-  /** What the leader's client tells about the session. */
+  /** What the leader's client sends about the session. */
   state: Record<string, any>;
 }
 

@@ -18,7 +18,7 @@ const client = vi.hoisted(() => ({
 }));
 vi.mock('../../platform/channels', () => ({ createChannelClient: () => client }));
 
-/** The channels of running sessions, with what the leader's client tells about each. */
+/** The channels of running sessions, with what the leader's client sends about each. */
 const led = new Map<string, object>();
 
 const server = fakeServer();

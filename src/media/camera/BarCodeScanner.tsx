@@ -24,7 +24,7 @@ export interface BarCodeScannerProps {
 
 const PILL = 30;
 
-/** The text of a scanned code. On Android only QR codes count; iOS doesn't tell the kind of a code. */
+/** The text of a scanned code. On Android only QR codes count; iOS doesn't report the kind of a code. */
 function textOf({ data, barcodes }: CodeResult): string | undefined {
   if (PlatformHelper.isiOS()) return data;
   const [first] = barcodes ?? [];

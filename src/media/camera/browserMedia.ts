@@ -2,7 +2,7 @@ import { files } from '../../platform/files';
 import { holdBlob } from '../../platform/heldBlobs';
 import type { MediaOptions, PickedFile } from '../../platform/pickers';
 
-// Takes photos and films from a browser's camera stream.
+// Takes photos and videos from a browser's camera stream.
 
 const FILM_TYPES = ['video/mp4', 'video/webm'];
 

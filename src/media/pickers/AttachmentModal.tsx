@@ -20,7 +20,7 @@ export interface AttachmentModalProps {
   ref?: Ref<AttachmentModalHandle>;
   contextId?: number | string;
   contextType?: number | string;
-  /** Attaches the uploaded file. If this rejects, the user is told that the upload failed. */
+  /** Attaches the uploaded file. If this rejects, the user sees that the upload failed. */
   onProcessComplete: (reply: CompletedUpload) => void | Promise<void>;
   /** Called when the user cancels the upload. */
   onProcessAborted: (isAborted: true) => void;

@@ -46,7 +46,7 @@ it.each<[string, number, boolean, number, { asks: boolean; complains: boolean }]
   expect(onImagePick.mock.calls).toEqual(isPicture ? [[{ response: photo }]] : []);
 });
 
-it('tells on Android how short a film has to be, before it is taken', async () => {
+it('shows on Android how short a video has to be, before it is taken', async () => {
   vi.spyOn(deviceInfo, 'isBrowser', 'get').mockReturnValue(false);
   camera.mockReset().mockResolvedValue(null);
   const sheet = createRef<AttachmentPickerSheetHandle>();

@@ -131,7 +131,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     icon: ImageAssets.cameraSVG,
     onPress: whenGone(() => openCamera(photoConfig)),
   };
-  /** Android's camera films in full quality. Say so before: afterwards, the film would be refused. */
+  /** Android's camera records in full quality. Say so before: afterwards, the video would be refused. */
   const openVideoCamera = () => {
     if (!PlatformHelper.isAndroidApp()) return openCamera(videoConfig);
     showAlert({

@@ -45,7 +45,7 @@ it('hands over the recording even if "Done" is pressed before the microphone has
   });
 });
 
-it('keeps a recording that is under way when a notice is tapped', async () => {
+it('keeps a recording that is under way when a notification is tapped', async () => {
   const { press, begin, stop, onFileStatusChange } = await open();
   await press('Start');
   await begin();
@@ -57,7 +57,7 @@ it('keeps a recording that is under way when a notice is tapped', async () => {
   expect(onFileStatusChange.mock.calls[0][0].response.uri).toBe(path);
 });
 
-it.each(['Cancel', 'leaving', 'a notice that closes the box'])(
+it.each(['Cancel', 'leaving', 'a notification that closes the box'])(
   'deletes the recording after %s, even if it starts only then',
   async (way) => {
     const { press, begin, stop, unmount, onFileStatusChange } = await open();

@@ -58,7 +58,7 @@ it.each<[string, Source, PickedFile, Partial<FilePickerViewProps>, object]>([
     { fileName: 'scan.pdf' },
   ],
   ['a photo of any type', 'openCamera', file(undefined, 'image/jpeg'), only('pdf'), { fileName: 'b.bin' }],
-  ['a film', 'openVideo', { uri: '/a/b.mov' }, {}, { fileName: 'b.mov', type: 'video/mov' }],
+  ['a video', 'openVideo', { uri: '/a/b.mov' }, {}, { fileName: 'b.mov', type: 'video/mov' }],
   [
     'a nameless picture',
     'openPhotosAndVideos',

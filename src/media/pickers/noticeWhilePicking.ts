@@ -17,8 +17,8 @@ function showNotice() {
 }
 
 /**
- * Shows that the app is at work until the chosen file is there: a film from a cloud may take minutes. Phones
- * don't tell when somebody has chosen, so the notice already waits behind the system's picker.
+ * Shows that the app is at work until the chosen file is there: a video from a cloud may take minutes. Phones
+ * don't report when somebody has chosen, so the notice already waits behind the system's picker.
  */
 export async function noticeWhilePicking<Answer>(picking: Promise<Answer>): Promise<Answer> {
   if (deviceInfo.isBrowser) return picking;

@@ -17,7 +17,7 @@ interface AdaptiveVideoBottomControlsProps {
 
 const REACH = { top: 30, bottom: 20, left: 20, right: 20 };
 
-/** The bar at the foot of a playing video, with buttons to restart, choose the quality and pause. */
+/** The bar at the bottom of a playing video, with buttons to restart, choose the quality and pause. */
 export function AdaptiveVideoBottomControls(props: AdaptiveVideoBottomControlsProps) {
   const { pause, reWatchClip } = CurrentLanguage.Language.video;
   const glyph = { fontIcon: true, size: 20, tintColor: CurrentTheme.Theme.WHITE, touchBounds: REACH };

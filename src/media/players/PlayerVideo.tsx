@@ -48,7 +48,7 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
   const hasFailed = useRef(false);
   useKeepAwake(isPlaying && isInView);
   const handlePlayingChange = (isRunning: boolean) => {
-    // A film that fails stops, too, but that is no interruption.
+    // A video that fails stops, too, but that is no interruption.
     const isExpected = isBuffering.current || hasFailed.current;
     if (!isRunning && isPlaying && isInView && !isExpected) props.onInterrupted?.();
   };

@@ -11,8 +11,8 @@ interface VideoThumbnailImageProps {
 }
 
 /**
- * The first picture of a film on the phone. Given the film itself, Android's `CachedImage` would first read all of it
- * into memory, and several films are more than an app may have.
+ * The first picture of a video on the phone. Given the video itself, Android's `CachedImage` would first read
+ * all of it into memory, and several videos are more than an app may have.
  */
 export function VideoThumbnailImage({ url, resizeMode, style }: VideoThumbnailImageProps) {
   const [picture, setPicture] = useState<PictureSource>(null);

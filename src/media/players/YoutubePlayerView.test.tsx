@@ -96,7 +96,7 @@ it.each([
   [5, false],
   [100, true],
   [150, true],
-])('after YouTube’s error %i, the film is gone: %s', (error, isGone) => {
+])('after YouTube’s error %i, the video is gone: %s', (error, isGone) => {
   const onUnavailable = vi.fn();
   render(<YoutubePlayerView videoId="a" onUnavailable={onUnavailable} />);
   const { say, site } = fakeSite(20);

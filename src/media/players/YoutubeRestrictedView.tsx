@@ -5,7 +5,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 
-/** Tells the user that YouTube can't be reached from here. */
+/** Shows that YouTube can't be reached from here. */
 export function YoutubeRestrictedView() {
   const { video } = CurrentLanguage.Language;
   return (

@@ -46,7 +46,7 @@ it('plays a stream in the chosen quality', async () => {
 it.each([
   { title: 'on iOS', isAndroid: false, isOnline: true, url: STREAM },
   { title: 'offline', isAndroid: true, isOnline: false, url: STREAM },
-  { title: 'for a plain film', isAndroid: true, isOnline: true, url: 'https://films.example/a.mp4' },
+  { title: 'for a plain video', isAndroid: true, isOnline: true, url: 'https://films.example/a.mp4' },
 ])('offers no choice of quality $title', ({ isAndroid, isOnline, url }) => {
   vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(isAndroid);
   vi.spyOn(AppHelper, 'getOnlineStatus').mockReturnValue(isOnline);
@@ -72,7 +72,7 @@ it('says when a video can’t be played, and tries again at a press', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
   act(() => {
     picture.props.onError?.({ message: '' });
-    // Android reports the end of the film after its failure.
+    // Android reports the end of the video after its failure.
     picture.props.onPlayingChange?.(false);
   });
   expect(screen.queryByRole('progressbar')).toBeNull();
@@ -81,7 +81,7 @@ it('says when a video can’t be played, and tries again at a press', () => {
   expect(screen.getByRole('button', { name: 'Play video' })).toBeTruthy();
 });
 
-it('on Android, a film on the device that is only looked at keeps no player', async () => {
+it('on Android, a video on the device that is only looked at keeps no player', async () => {
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
   const onViewPress = vi.fn();
   picture.props = {} as VideoProps;
@@ -102,7 +102,7 @@ it('calls `onPress` instead of playing when the owner wants that', () => {
   expect(picture.props.isPaused).toBe(true);
 });
 
-it('plays a film that was started with its edge cut off, until it is out of sight', async () => {
+it('plays a video that was started with its edge cut off, until it is out of sight', async () => {
   let top = -50;
   vi.spyOn(windowSize, 'height', 'get').mockReturnValue(800);
   vi.spyOn(windowSize, 'width', 'get').mockReturnValue(400);

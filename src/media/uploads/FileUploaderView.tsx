@@ -223,7 +223,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const cancel = () => {
     touch();
     work.isCancelled = true;
-    // A failed upload may have called `end` before. The owner has to hear of this cancel as well.
+    // A failed upload may have called `end` before. The owner has to be notified of this cancel as well.
     work.hasEnded = false;
     setCancelled(true);
     if (work.record) endOnServer(work.record);

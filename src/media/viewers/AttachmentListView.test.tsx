@@ -36,7 +36,7 @@ it.each([
   ]);
 });
 
-it('keeps the place of a film in a post while the other files are looked at', async () => {
+it('keeps the place of a video in a post while the other files are looked at', async () => {
   const attachments = ['a.mp4', 'b.jpg', 'c.jpg', 'd.jpg'].map((name) => file(name));
   show({ attachments, showOnlyPriority: true, apiUrl: AttachmentDocument.DocumentAPIURL.BUZZ });
   const film = document.querySelector('video');

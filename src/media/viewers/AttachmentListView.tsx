@@ -104,7 +104,7 @@ export function AttachmentListView(props: AttachmentListViewProps) {
         {pages.length === 1 ? (
           pages
         ) : (
-          // A film that was begun would lose its place if its page were unmounted.
+          // A video that was begun would lose its place if its page were unmounted.
           <SwipePager showsButtons showsPagination={false} loadMinimal={!playsVideos}>
             {pages}
           </SwipePager>

@@ -5,7 +5,7 @@ import { AttachmentView } from './AttachmentView';
 it.each([
   ['Back', true],
   ['an iPhone’s swipe, which only closes the screen', false],
-])('tells once that the user has left by %s', async (_, isPressed) => {
+])('notifies once that the user has left by %s', async (_, isPressed) => {
   const onGoBack = vi.fn();
   const navigation = { goBack: vi.fn(), setParams: vi.fn() };
   const params = { attachmentDetails: { attachments: [{ fileName: 'a.bin' }] }, onGoBack };

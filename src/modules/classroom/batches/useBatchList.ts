@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { readNumber } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
@@ -57,19 +57,19 @@ export function useBatchList({
   const changeOwn = (left: number, joined: number[] = []) =>
     setOwn((held) => ({ ...held, ids: [...held.ids.filter((id) => id !== left), ...joined] }));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each load
+  const notifyLoaded = useEffectEvent(() => onBatchesLoad?.());
   useEffect(() => {
-    if (items.length > 0) onBatchesLoad?.();
+    if (items.length > 0) notifyLoaded();
   }, [items]);
 
   const isFirst = useRef(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each request of the host
-  useEffect(() => {
+  const refreshForHost = useEffectEvent(() => {
     // The first list loads anyway: only later requests of the host need a refresh.
-    if (isRefreshBatchTab) {
-      if (!isFirst.current) void refreshInPlace();
-      setRefreshBatchTab?.(false);
-    }
+    if (!isFirst.current) void refreshInPlace();
+    setRefreshBatchTab?.(false);
+  });
+  useEffect(() => {
+    if (isRefreshBatchTab) refreshForHost();
     isFirst.current = false;
   }, [isRefreshBatchTab]);
   useAppEvent('refreshClassroomBatches', () => void refreshInPlace());
