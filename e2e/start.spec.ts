@@ -145,7 +145,7 @@ test('Back leads from a tab to the home, and only from there out of the app', as
   await expect(page).toHaveURL('about:blank');
 });
 
-test('two quick Backs close two pages, and none of them is lost while a tab loads', async ({ app, page }) => {
+test('two quick Backs close two pages, and Back is not lost while a tab loads', async ({ app, page }) => {
   await page.goto('about:blank');
   await app.enter();
   for (const screen of ['CALENDAR_VIEW', 'LEADERBOARD_RULE_BOOK', 'CONTEST_VIEW'] as const) {

@@ -32,7 +32,7 @@ it('handles Back after a screen that has opened while the browser was being sent
   expect(onBack).toHaveBeenCalledOnce();
 });
 
-it('takes two quick Backs for no way forward, and lets nobody write into the pages below', () => {
+it('does not take a second Back for the way forward, nor write into the entries of other pages', () => {
   const onBack = vi.fn(() => true);
   setFallbackBackHandler(onBack);
   arriveAt(2, 'push');

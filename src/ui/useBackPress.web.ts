@@ -9,7 +9,7 @@ interface HistoryEntries extends EventTarget {
   traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 
-/** Milliseconds. */
+/** Milliseconds after which the browser has surely been stopped on its way forward. */
 const LONGEST_WAY = 1000;
 
 /** `navigationType` is "push" for a new entry. */
@@ -117,7 +117,7 @@ function handleNewEntry() {
   if (left) endWay();
 }
 
-/** The navigator writes the entries. It knows nothing of their places, nor that the browser may be away. */
+/** The navigator writes the entries. It knows nothing of their places, nor that the browser may have left its own. */
 function watchWrites(history: History, name: 'pushState' | 'replaceState') {
   const write = history[name];
   const isNew = name === 'pushState';
@@ -137,7 +137,8 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
 /**
  * Browsers report Back only when they have already gone back. So the address is brought back first: the
  * navigator compares it with its own when a handler closes a screen. If no handler takes the press, the
- * browser goes back once more, and this time the navigator handles it.
+ * browser goes back once more, and this time the navigator gets it. Where no screen with a handler is in
+ * front, it gets it at once.
  */
 function handlePopState(event: PopStateEvent) {
   if (!entries()) handleEntry();

@@ -120,8 +120,8 @@ function askToExit() {
 }
 
 /**
- * Closes the menu at Back in browsers. A component of its own, or the menu would draw all screens anew. It
- * handles Back only while the menu is open: where nothing does, the navigator gets the press at once.
+ * Closes the menu at Back, in browsers. There, a handler delays each Back press, so this one is active only while the
+ * menu is open. In a component of its own, or the menu would draw all screens anew.
  */
 function MenuBackPress({ navigation }: { navigation: DrawerNavigation }) {
   const isOpen = useDrawerStatus() === 'open';
