@@ -78,7 +78,7 @@ export function OJTMenteeCompletedModal({
     <AppModalBox ref={forwardRef} style={[styles.box, { maxHeight: window.height * 0.9 }]}>
       <View style={styles.header}>
         <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
-          {hasFailed ? fillTerms(texts.ojtCompleted) : texts.congratulationsText}
+          {hasFailed ? fillTerms(texts.ojtMarkedAsCompleted) : texts.congratulationsText}
         </AppText>
         <AppImage
           source={ImageAssets.cancelSVG}

@@ -19,6 +19,7 @@ import { useLoad } from '../../../ui/lists/useLoad';
 import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
+import { linesFor } from '../../../ui/textScale';
 import { useLeaveConfirmation } from '../../../ui/useLeaveConfirmation';
 import { showSomethingWentWrong } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type CompletionRules } from '../ClassroomBatchApi';
@@ -109,7 +110,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
             size={18}
             tintColor={CurrentTheme.Theme.WARNING}
           />
-          <AppText type={TextType.SNORMAL} numberOfLines={4} style={styles.warningText}>
+          <AppText type={TextType.SNORMAL} numberOfLines={linesFor(4)} style={styles.warningText}>
             {isPhotoMissing && `${classroom.addPhotoFirst} `}
             {classroom.absentWarningText}
           </AppText>

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { VideoView, type VideoViewHandle, VideoViewResizeModes } from '../../../media/players/VideoView';
+import { READING_WIDTH } from '../../../ui/columns';
 import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
 
 interface FlashcardVideoItemViewProps {
@@ -34,7 +35,9 @@ export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
   if (pageItem.isVertical()) return <View style={styles.upright}>{video}</View>;
   return (
     // Phones take a view's height from its proportions before they limit its width: so the limit is out here.
-    <View style={[styles.place, maxHeight ? { maxWidth: maxHeight * WIDE } : undefined]}>
+    <View
+      style={[styles.place, maxHeight ? { maxWidth: Math.min(maxHeight * WIDE, READING_WIDTH) } : undefined]}
+    >
       <View style={styles.wide}>{video}</View>
     </View>
   );
