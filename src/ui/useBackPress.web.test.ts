@@ -14,6 +14,9 @@ function arriveAt(index: number, navigationType: 'push' | 'traverse') {
   if (navigationType === 'traverse') window.dispatchEvent(new PopStateEvent('popstate'));
 }
 
+const goInHistory = vi.fn();
+window.history.go = goInHistory;
+
 beforeEach(() => {
   vi.stubGlobal('navigation', entries);
   listenForBackPress();
@@ -49,4 +52,22 @@ it('does not take a second Back for the way forward, nor write into the entries 
   arriveAt(2, 'traverse');
   expect(onBack).toHaveBeenCalledOnce();
   expect(window.location.pathname).toBe('/inner');
+});
+
+it('soon goes on where a second Back has stopped the way forward, without the Navigation API', () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('navigation', undefined);
+  const onBack = vi.fn(() => true);
+  setFallbackBackHandler(onBack);
+  const arriveWithout = (place: number) => {
+    History.prototype.replaceState.call(window.history, { place }, '');
+    window.dispatchEvent(new PopStateEvent('popstate'));
+  };
+  for (const place of [2, 1, 0, 1]) arriveWithout(place);
+  expect(goInHistory.mock.calls).toEqual([[1], [1]]);
+  vi.advanceTimersByTime(200);
+  expect(goInHistory.mock.calls).toEqual([[1], [1], [1]]);
+  arriveWithout(2);
+  expect(onBack).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });

@@ -11,6 +11,7 @@ interface HistoryEntries extends EventTarget {
 
 /** Milliseconds after which the browser has surely been stopped on its way forward. */
 const LONGEST_WAY = 1000;
+const NEXT_MOVE = 100;
 
 /** `navigationType` is "push" for a new entry. */
 type EntryChange = Event & { navigationType?: string | null };
@@ -96,10 +97,14 @@ function handleEntry() {
  */
 function goForward(steps: number) {
   go(steps);
+  tryAgainAfter(LONGEST_WAY);
+}
+
+function tryAgainAfter(pause: number) {
   clearTimeout(nextTry);
   nextTry = setTimeout(() => {
     if (left) goForward(left.place - visited.now.place);
-  }, LONGEST_WAY);
+  }, pause);
 }
 
 function endWay() {
@@ -149,6 +154,8 @@ function handlePopState(event: PopStateEvent) {
     if (now.place !== left.place) {
       // Back was pressed again. The Navigation API goes to an entry, `history.go` from wherever the browser is.
       if (steps > 0) goForward(entries() ? left.place - now.place : steps);
+      // Only a part of the way is done. After a long pause, people would press Back again and stop the browser anew.
+      else tryAgainAfter(NEXT_MOVE);
       return;
     }
     const { place, steps: stepsBack } = left;
