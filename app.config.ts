@@ -178,7 +178,8 @@ export const defaults = {
   // 16 characters each, the same as on the servers
   ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
   ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',
-  // With this token, editions with Google or Microsoft accounts ask to whom an e-mail address belongs.
+  // With this token, editions with Google or Microsoft accounts ask to whom an e-mail address belongs. Everybody
+  // can read it in the app's code: set it only if the server wants more than it to open an account.
   PELISAND_API_TOKEN: '',
   // A collector for the app's log; without an address nothing is sent.
   REMOTE_LOG_TOKEN: '',

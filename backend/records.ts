@@ -52,7 +52,7 @@ export function skillRecord(skill: Skill, account: Account) {
     programDescription: '',
     programCategoryId: positionIn(categories, category),
     programCategoryName: category,
-    modulesCount: own.length,
+    modulesCount: known.has(skillId) ? begun.length : own.length,
     explorableModulesCount: own.length,
     learnersCount: 40 + mix(skillId),
     skillMastersCount: 1,

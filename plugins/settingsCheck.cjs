@@ -10,7 +10,7 @@ const withCheck = (config, platform) =>
       if (!hasChecked) {
         hasChecked = true;
         const { run } = await import('../scripts/project.mjs');
-        await run('node', ['--no-warnings', 'scripts/checkSettings.mjs']);
+        await run('node', ['--no-warnings', 'scripts/checkSettings.mjs', '--phones']);
       }
       return native;
     },

@@ -60,6 +60,16 @@ list(
       ),
 );
 list(
+  'Everybody can read this in the app, and it opens any account, unless the server asks for more:',
+  ['PELISAND_API_TOKEN'].filter(builtValue),
+);
+list(
+  'These are still Korval’s. Set your own, or your links and those of other firms’ apps get mixed up:',
+  process.argv.includes('--phones')
+    ? ['APP_ID', 'URL_SCHEME'].filter((name) => builtValue(name) === defaults[name])
+    : [],
+);
+list(
   'These keys need 16 characters:',
   ['ENCRYPTION_KEY', 'ENCRYPTION_IV'].filter((name) => builtValue(name).length !== 16),
 );

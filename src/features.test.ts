@@ -17,7 +17,7 @@ test('every screen of the main stack has its row', async () => {
   ];
   expect(
     Object.keys(registry.screens()).sort(),
-    'A screen has a name and no feature: name its feature in src/homeFeatures.ts.',
+    'Each screen needs a name in the main stack of src/shell/RouteNames.ts, and a feature that src/homeFeatures.ts names.',
   ).toEqual([...mainStack, ...both].sort());
 });
 

@@ -53,7 +53,7 @@ export type Activity = Common &
   );
 
 /** Settings of most quizzes; -1 allows any number of attempts. */
-const usualQuiz = { passCriteria: 60, reattemptsAllowed: -1, shouldRevelExplanation: true };
+export const usualQuiz = { passCriteria: 60, reattemptsAllowed: -1, shouldRevelExplanation: true };
 
 export const doc = (activityId: number, name: string, extension: string, pages: Page[]): Activity => ({
   activityId,

@@ -1,4 +1,4 @@
-import { type Activity, ActivityType, doc, link, quiz, video, youtube } from './activities.ts';
+import { type Activity, ActivityType, doc, link, quiz, usualQuiz, video, youtube } from './activities.ts';
 import { courses } from './courses.ts';
 import { courseTexts } from './courseTexts.ts';
 import type { Motif } from './covers.ts';
@@ -317,14 +317,19 @@ const chosen: Module[] = [
         ['Is it about a person?', 'Then it is protected.', 'A photo counts, too.'],
         ['Do I need it?', 'No: delete it.', 'Yes: lock it and say why.'],
       ]),
-      quiz(170102, 'Share or not?', [
+      quiz(
+        170102,
+        'Share or not?',
         [
-          'A colleague asks for the home address of another one.',
-          ['Send it', 'Ask the person first'],
-          [2],
-          1,
+          [
+            'A colleague asks for the home address of another one.',
+            ['Send it', 'Ask the person first'],
+            [2],
+            1,
+          ],
         ],
-      ]),
+        { ...usualQuiz, isPassNeeded: true },
+      ),
     ],
     { dueInDays: 1, publishedDaysAgo: 14 },
   ),

@@ -82,7 +82,9 @@ export const calendarRoutes = [
     const { enrolments } = learnerOf(me);
     const open = modulesOf(me).filter((module) => inCalendar(module) && !enrolments.has(module.moduleId));
     return {
-      moduleItems: open.map((module) => calendarRecord(module, me)).filter(({ moduleDate }) => moduleDate),
+      moduleItems: open
+        .map((module) => calendarRecord(module, me))
+        .filter(({ moduleDate }) => moduleDate >= dayAt(0, 0)),
     };
   }),
   memberRoute('GET', '/main/api/user/getMyReportees', (_, me) =>

@@ -1,6 +1,7 @@
 import { File } from 'node:buffer';
 import { type Account, accounts } from '../data/accounts.ts';
 import { type Comment, DRAFT, newComment, type Post, posts, ShareType } from '../data/feed.ts';
+import { EventType } from '../data/notifications.ts';
 import { postPublished } from '../notices.ts';
 import { canSee, isMember } from '../postAccess.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
@@ -16,7 +17,7 @@ import {
   textOf,
   userSkillRoleInfo,
 } from './feed.ts';
-import { notify } from './notifications.ts';
+import { notify, withdrawNotices } from './notifications.ts';
 import { keepFile, readForm, uploadedFile } from './uploads.ts';
 
 const PUBLISHED = 2;
@@ -170,7 +171,12 @@ export const feedWritingRoutes = [
   }),
   memberRoute('GET', `${API}/deleteBuzzPost/:id`, ({ params }, me) => {
     const post = ownPost(params.id, me);
-    if (!reserved.now.delete(post.buzzPostId)) posts.now.splice(posts.now.indexOf(post), 1);
+    if (reserved.now.delete(post.buzzPostId)) return true;
+    posts.now.splice(posts.now.indexOf(post), 1);
+    for (const person of accounts.now) {
+      withdrawNotices(person, EventType.BUZZ_POST_CREATED, post.buzzPostId);
+      withdrawNotices(person, EventType.BUZZ_POST_COMMENT_RECEIVED, post.buzzPostId);
+    }
     return true;
   }),
   memberRoute('GET', `${API}/updateAttachmentState/:id/:isAttached`, ({ params }, me) => {

@@ -2,7 +2,6 @@ import type { Account } from '../data/accounts.ts';
 import { DRAFT, posts } from '../data/feed.ts';
 import { LiveProvider, ModuleType } from '../data/module.ts';
 import { onePagePdf } from '../data/onePagePdf.ts';
-import { teamNamesOf } from '../data/teams.ts';
 import { completedOn, dayAt, learnerOf, modulesOf, percentageOf, skillsOf } from '../learning.ts';
 import { badRequest, file, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
@@ -10,6 +9,7 @@ import { pendingSignaturesOf } from '../signInAnswer.ts';
 import { ownSkillsOf, partScoresOf, scoreOf } from '../skillStates.ts';
 import { rankOf } from './leaderboard.ts';
 import { earnedCertificatesOf } from './ownCertificates.ts';
+import { ownTeamsOf } from './teams.ts';
 
 interface Period {
   from: string;
@@ -48,7 +48,7 @@ const statistics: Record<string, (me: Account, period: Period) => unknown> = {
     ).length,
   getModuleAnalyticsCountForLearner: moduleAnalytics,
   getUserRankForLearner: rankOf,
-  getTeamCountForLearner: (me) => teamNamesOf(me).length,
+  getTeamCountForLearner: (me) => ownTeamsOf(me).length,
   getSkillAnalyticsCountForLearner: (me) => ({ skillsEnrolled: learnerOf(me).skills.size }),
 };
 

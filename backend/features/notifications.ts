@@ -16,9 +16,9 @@ export function notify(person: Account, draft: Draft): void {
   notifications.now.set(person.userId, [notification, ...listOf(person)]);
 }
 
-/** Removes notifications about a module that are no longer true. */
-export function withdrawNotices(person: Account, eventType: number, moduleId: number): void {
-  const left = listOf(person).filter((one) => one.eventType !== eventType || one.entityId !== moduleId);
+/** Removes notifications about something that are no longer true. */
+export function withdrawNotices(person: Account, eventType: number, entityId: number): void {
+  const left = listOf(person).filter((one) => one.eventType !== eventType || one.entityId !== entityId);
   notifications.now.set(person.userId, left);
 }
 

@@ -88,6 +88,8 @@ const holds = (text: string, query: URLSearchParams) =>
 const belongsTo = (team: Team, { userId }: Account) =>
   ([ENROLLED, INVITED] as (number | undefined)[]).includes(memberOf(team, userId)?.status);
 
+export const ownTeamsOf = (me: Account) => teamsFor(me).filter((team) => belongsTo(team, me));
+
 function readTexts(body: Record<string, any>) {
   const teamName = String(body.teamName ?? '');
   const teamDescription = String(body.teamDescription ?? '');

@@ -113,14 +113,16 @@ export const todoRoutes = [
         !without.has(module.skillId) &&
         module.name.toLowerCase().includes(searchText),
     );
-    const chosen = all.filter((pending) =>
-      Object.entries(sections).every(([name, read]) => {
-        const wanted = idsIn(query.get(name));
-        return wanted.size === 0 || read(pending).some(([id]) => wanted.has(id));
-      }),
+    const isWanted = (name: string, pending: Pending) => {
+      const wanted = idsIn(query.get(name));
+      return wanted.size === 0 || sections[name](pending).some(([id]) => wanted.has(id));
+    };
+    const ofAllTypes = all.filter((pending) =>
+      Object.keys(sections).every((name) => name === 'moduleType' || isWanted(name, pending)),
     );
+    const chosen = ofAllTypes.filter((pending) => isWanted('moduleType', pending));
     const offset = Number(query.get('offset') ?? 0);
-    const countOf = (type: number) => all.filter(({ module }) => module.moduleType === type).length;
+    const countOf = (type: number) => ofAllTypes.filter(({ module }) => module.moduleType === type).length;
     return {
       pendingModules: sort(chosen, query.get('sortBy') ?? '')
         .slice(offset, offset + Number(query.get('limit') ?? 15))

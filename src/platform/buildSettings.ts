@@ -1,8 +1,16 @@
+import { requireOptionalNativeModule } from 'expo';
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
 import type { BuildSettings } from '../../app.config';
 
-const built = (Constants.expoConfig?.extra ?? {}) as BuildSettings;
+/** What the installed build was made with, as text on Android. */
+function readInstalledSettings(): object | undefined {
+  const { manifest } = requireOptionalNativeModule('ExponentConstants') ?? {};
+  return (typeof manifest === 'string' ? JSON.parse(manifest) : manifest)?.extra;
+}
+
+// An over-the-air release may come without settings of its own.
+const built = (Constants.expoConfig?.extra ?? readInstalledSettings() ?? {}) as BuildSettings;
 
 // A browser build made for development or tests takes a few settings from its address line
 // ("?run.ENV=gaskel&run.PLATFORM=ios") and keeps them while the tab is open.

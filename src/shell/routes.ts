@@ -3,7 +3,7 @@ import type { RouteKey, RouteNames } from './RouteNames';
 
 /**
  * The parameters of each screen. A feature adds the rows of its screens beside them: `declare module
- * './routes' { interface Routes { BUZZ_VIEW: { … } } }`
+ * '../../shell/routes' { interface Routes { BUZZ_VIEW: { … } } }`
  */
 export interface Routes {
   HOME_VIEW: {

@@ -20,7 +20,7 @@ import { SkillAssessmentButton, type SkillAssessmentButtonProps } from './SkillA
 interface MySkillRowItemProps extends Omit<SkillAssessmentButtonProps, 'skill'> {
   rowData: SkillRecord;
   onPress: () => void;
-  /** `isPinned` is the state after the press. */
+  /** `isPinned` is the state before the press. */
   setSkillPinning: (skillId: number, isPinned: boolean) => void;
   /** The card stands in a row; otherwise it fills its column. */
   horizontal?: boolean;
