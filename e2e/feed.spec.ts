@@ -165,3 +165,19 @@ test('a post is deleted only once, however long the server takes', async ({ app,
   await expect(page.getByText('Post deleted')).toBeVisible();
   expect(await backEnd.received(path)).toHaveLength(1);
 });
+
+test('the button for a new post stays in its place when the filters come late', async ({
+  app,
+  page,
+  backEnd,
+}) => {
+  const filters = await backEnd.hold('/main/api/buzz/getApplicableFiltersForBuzz');
+  await app.enter();
+  await page.getByRole('tab', { name: 'Buzz' }).click();
+  const add = page.getByTestId('buzz-add');
+  await expect(add).toBeVisible();
+  const place = await add.boundingBox();
+  await filters.release();
+  await expect(page.getByRole('button', { name: 'Filter' })).toBeVisible();
+  expect(await add.boundingBox()).toEqual(place);
+});

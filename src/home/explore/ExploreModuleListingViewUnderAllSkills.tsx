@@ -20,6 +20,7 @@ import { AppView } from '../../ui/AppView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { LearningPartnersView } from './LearningPartnersView';
 
@@ -104,10 +105,11 @@ interface ExploreListingProps {
 export function ExploreModuleListingViewUnderAllSkills(props: ExploreListingProps) {
   const { navigation, onChangeSkills, onModuleItemClicked, onModuleItemClose } = props;
   const listing = useLoad({ key: ['exploreListing'], load: loadListing, isEmpty: () => false });
+  const { canShowLearningPartners } = ApplicationSettingsHelper;
   const partners = useLoad({
     key: ['explorePartners'],
     load: () => ExploreModulesDataHelper.retrieveLearningPartnersOperation(AppHelper.getAppUser()),
-    isEnabled: ApplicationSettingsHelper.canShowLearningPartners,
+    isEnabled: canShowLearningPartners,
   });
 
   const rows = useMemo(() => (listing.data ? rowsOf(listing.data) : []), [listing.data]);
@@ -125,7 +127,11 @@ export function ExploreModuleListingViewUnderAllSkills(props: ExploreListingProp
             keyExtractor={({ key }) => key}
             showsVerticalScrollIndicator={false}
             ListHeaderComponent={
-              <LearningPartnersView learningPartners={partners.data ?? []} navigation={navigation} />
+              <LearningPartnersView
+                learningPartners={partners.data ?? []}
+                isLoading={canShowLearningPartners && partners.loadingState === LoadingState.FETCHING}
+                navigation={navigation}
+              />
             }
             renderItem={({ item: { modules, heading, skillName } }) => (
               <ExploreModuleListingUnderASkill

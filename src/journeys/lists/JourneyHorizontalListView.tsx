@@ -10,6 +10,7 @@ import { CardGrid } from '../../ui/cards/CardGrid';
 import { CardStrip, type StripHandle } from '../../ui/cards/CardStrip';
 import { gridColumns } from '../../ui/cards/gridColumns';
 import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -86,7 +87,12 @@ export function JourneyStrip(props: JourneyStripProps) {
         <CardStrip
           contentStyle={widgetStripStyle}
           onRendered={props.onRendered}
-          cards={[...(exploreTile ? [exploreTile] : []), ...journeys.map(card)]}
+          cards={[
+            ...(exploreTile ? [exploreTile] : []),
+            ...journeys.map(card),
+            // The tile comes late, and moves the journey that somebody is about to press.
+            <DoubleTapShield key={explore ? 'moved' : 'first'} />,
+          ]}
         />
       </View>
     ) : (

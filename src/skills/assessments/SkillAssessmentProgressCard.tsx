@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
@@ -19,6 +20,8 @@ interface SkillAssessmentProgressCardProps {
   navigation: Navigation;
   /** The card stands above the whole list of skills, not above the dashboard's row. */
   isViewAll?: boolean;
+  /** Called when the card appears: it comes late, and moves what stands below. */
+  onAppear: () => void;
 }
 
 const BAR_WIDTH = 250;
@@ -27,11 +30,17 @@ const BAR_WIDTH = 250;
 export function SkillAssessmentProgressCard({
   navigation,
   isViewAll = false,
+  onAppear,
 }: SkillAssessmentProgressCardProps) {
   const { assessmentMetric } = useSkillMeasurement();
   const completed = assessmentMetric?.completedAssessmentsCount ?? 0;
   const pending = assessmentMetric?.pendingAssessmentsCount ?? 0;
-  if (!(pending > 0)) return null;
+  const isShown = pending > 0;
+  const notifyShown = useEffectEvent(onAppear);
+  useEffect(() => {
+    if (isShown) notifyShown();
+  }, [isShown]);
+  if (!isShown) return null;
 
   const { mySkills } = CurrentLanguage.Language;
   const total = completed + pending;

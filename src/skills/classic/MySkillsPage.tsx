@@ -15,6 +15,7 @@ import { CardGrid } from '../../ui/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
 import { gridColumns } from '../../ui/cards/gridColumns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FILTER_HEIGHT } from '../../ui/filters/FilterSortButton';
 import { keepSelection } from '../../ui/filters/filterSelection';
@@ -66,6 +67,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const [isShowEnrolledSkill, setShowEnrolledSkill] = useState(false);
   const sortPopup = useRef<ModalBoxHandle>(null);
   const isManagerAssigned = useManagerAssigned();
+  const [isPushed, setPushed] = useState(false);
 
   const load = useLoad({
     key: ['mySkills', 'page', isSelfEnrolled],
@@ -130,7 +132,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const head = (
     <>
       {isLXPGrowthEnabled && !isDisableSkillAssessments && (
-        <SkillAssessmentProgressCard isViewAll navigation={navigation} />
+        <SkillAssessmentProgressCard isViewAll navigation={navigation} onAppear={() => setPushed(true)} />
       )}
       {names.length > 0 && <SkillCategoryChips names={names} selected={category} onSelect={chooseCategory} />}
     </>
@@ -148,7 +150,12 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
               <CardGrid
                 items={found}
                 keyExtractor={({ skillId }) => String(skillId)}
-                renderCard={drawCard}
+                renderCard={(skill) => (
+                  <>
+                    {drawCard(skill)}
+                    {isPushed && <DoubleTapShield />}
+                  </>
+                )}
                 numberOfColumns={gridColumns()}
                 header={head}
                 isRefreshing={load.isRefreshing}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { FailedCards, LoadingCards } from '../../ui/cards/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -30,6 +30,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
     isEmpty: ({ skills }) => skills.length === 0,
   });
   const isManagerAssigned = useManagerAssigned();
+  const [isPushed, setPushed] = useState(false);
 
   const { data, refresh, setData } = load;
   const report = useEffectEvent((hasNone: boolean) => isEmpty?.(hasNone));
@@ -52,12 +53,13 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
             <MySkillsWidgetRoleTile roleDetails={data.roleDetails} navigation={navigation} />
           )}
           {isLXPGrowthEnabled && !isDisableSkillAssessments && (
-            <SkillAssessmentProgressCard navigation={navigation} />
+            <SkillAssessmentProgressCard navigation={navigation} onAppear={() => setPushed(true)} />
           )}
           <SkillCardStrip
             navigation={navigation}
             skills={data?.skills ?? []}
             isManagerAssigned={isManagerAssigned}
+            isPushed={isPushed}
             onRendered={onRendered}
             change={(skillId, changes) => {
               setData((held) => ({

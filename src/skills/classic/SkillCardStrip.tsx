@@ -2,12 +2,15 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { SkillRecord } from '../../models/Skill';
 import { CardStrip } from '../../ui/cards/CardStrip';
 import { widgetStripStyle } from '../../ui/cards/widgetStripStyle';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { useSkillCards } from './useSkillCards';
 
 interface SkillCardStripProps extends Pick<MySkillsListProps, 'navigation' | 'onRendered'> {
   skills: SkillRecord[];
   isManagerAssigned?: boolean;
+  /** Something that came late has just moved the cards. */
+  isPushed?: boolean;
   change: (skillId: number, changes: Partial<SkillRecord>) => void;
 }
 
@@ -16,7 +19,7 @@ const notifyRated = () => fireRefreshEvents('ratedSkills');
 
 /** Skill cards in a row. */
 export function SkillCardStrip(props: SkillCardStripProps) {
-  const { skills, navigation, onRendered, isManagerAssigned, change } = props;
+  const { skills, navigation, onRendered, isManagerAssigned, isPushed, change } = props;
   const { drawCard, boxes } = useSkillCards({
     navigation,
     horizontal: true,
@@ -27,7 +30,11 @@ export function SkillCardStrip(props: SkillCardStripProps) {
   });
   return (
     <>
-      <CardStrip cards={skills.map(drawCard)} contentStyle={widgetStripStyle} onRendered={onRendered} />
+      <CardStrip
+        cards={[...skills.map(drawCard), <DoubleTapShield key={String(isPushed)} />]}
+        contentStyle={widgetStripStyle}
+        onRendered={onRendered}
+      />
       {boxes}
     </>
   );

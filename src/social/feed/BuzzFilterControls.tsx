@@ -12,6 +12,8 @@ import type { SortOrder } from '../../ui/filters/sortKeys';
 import { type BuzzFilterCategory, BuzzFilterHelper } from './BuzzFilterHelper';
 
 interface BuzzFilterControlsProps {
+  /** The bar is empty while its options load: it keeps the place, so that nothing moves when they come. */
+  isLoading: boolean;
   filterCategories: BuzzFilterCategory[];
   filterCount: number;
   selectedSortOption: number;
@@ -23,13 +25,15 @@ interface BuzzFilterControlsProps {
 
 /** The bar that sorts and filters the feed, with what it opens. */
 export function BuzzFilterControls(props: BuzzFilterControlsProps) {
-  const { filterCategories, filterCount, selectedSortOption, order } = props;
+  const { isLoading, filterCategories, filterCount, selectedSortOption, order } = props;
   const filters = useRef<ModalBoxHandle>(null);
   const sorts = useRef<ModalBoxHandle>(null);
   const options = BuzzFilterHelper.getSortOptions();
   return (
     <>
       <FilterSortButton
+        showSort={!isLoading}
+        showFilter={!isLoading}
         sortBy={options.find(({ key }) => key === selectedSortOption)?.display}
         filterCount={filterCount}
         onPressSortButton={() => sorts.current?.open()}

@@ -117,7 +117,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   const isFiltered = filter.filterCount > 0 || filter.skillTagFilterEnable;
   const hasNoMatch = isFiltered && posts.loadingState === FETCHED_BUT_EMPTY;
   const loadingState = hasNoMatch ? FETCHED_AND_AVAILABLE : posts.loadingState;
-  const hasControls = canShowFilter && loadingState !== FETCHED_BUT_EMPTY;
+  const hasControls = (canShowFilter || filters.isLoading) && loadingState !== FETCHED_BUT_EMPTY;
   const room = useBottomPadding();
 
   const renderAddBuzzButton = () => {
@@ -232,6 +232,7 @@ export function BuzzListView(props: BuzzListViewProps) {
 
   const controls = hasControls && (
     <BuzzFilterControls
+      isLoading={filters.isLoading}
       filterCategories={filters.filterCategories}
       filterCount={filter.filterCount}
       selectedSortOption={selectedSortOption}

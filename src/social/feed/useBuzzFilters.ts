@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { BuzzDataHelper } from '../BuzzDataHelper';
@@ -14,7 +15,7 @@ const isOfContext = ({ value }: BuzzFilterCategory) =>
  * module, so people can't choose others.
  */
 export function useBuzzFilters({ shareType, hasContext }: { shareType: number; hasContext: boolean }) {
-  const { data, refresh } = useLoad({
+  const { data, refresh, loadingState } = useLoad({
     key: ['buzzFilters'],
     load: BuzzDataHelper.getApplicableFiltersForBuzz,
   });
@@ -29,6 +30,7 @@ export function useBuzzFilters({ shareType, hasContext }: { shareType: number; h
   return {
     filter,
     canShowFilter,
+    isLoading: loadingState === LoadingState.FETCHING,
     filterCategories,
     onFilterApply(categories: BuzzFilterCategory[]) {
       setChosen(categories);

@@ -10,6 +10,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppDropdown } from '../../../ui/AppDropdown';
 import { AppText, TextType } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { linesFor } from '../../../ui/textScale';
@@ -34,10 +35,11 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
   // When opened from the analytics, `userName` is only the login name.
   const userName = reporteeItem.userFullName || reporteeItem.userName;
   const list = useRef<ModalBoxHandle>(null);
-  const { data: reasons = [] } = useLoad({
+  const { data: reasons = [], loadingState } = useLoad({
     key: ['coachingReasons'],
     load: readReasons,
   });
+  const isLoading = loadingState === LoadingState.FETCHING;
   const active = reasons.findIndex(({ coachingReasonId }) => coachingReasonId === activeCoachingTypeIndex);
 
   const firstId = reasons[0]?.coachingReasonId;
@@ -70,7 +72,7 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
         >
           {userName}
         </AppText>
-        {reasons.length > 0 && (
+        {(isLoading || reasons.length > 0) && (
           <>
             <AppText type={TextType.SNORMAL} numberOfLines={linesFor(1)}>
               {coach.needsToBeCoachedOn}
@@ -78,6 +80,7 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
             <DropdownBox
               text={reasons[active]?.coachingReasonValue ?? ''}
               label={coach.needsToBeCoachedOn}
+              disabled={isLoading}
               onPress={() => list.current?.open()}
               testID="coaching-reason"
             />
