@@ -82,6 +82,21 @@ test('a company’s sign-on page signs in', async ({ app, page }) => {
   await expect(page).toHaveURL(home);
 });
 
+test('a company’s sign-on page knows that the app has opened it, and closes when the app is reloaded', async ({
+  app,
+  page,
+}) => {
+  await app.open({ ENV: 'feisis' });
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId('sign-on').click();
+  const popup = await opened;
+  await popup.getByLabel('Password').waitFor();
+  expect(await popup.evaluate('window.isKorval')).toBe(true);
+  const closed = popup.waitForEvent('close');
+  await page.reload();
+  await closed;
+});
+
 test('an app link opens its screen after signing in, and again while signed in', async ({
   app,
   page,

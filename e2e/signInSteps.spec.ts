@@ -2,18 +2,13 @@ import { type App, expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
 
-async function chooseOrganization(app: App) {
+async function openOrganizationPage(app: App) {
   const { page } = app;
   await app.open();
   await page.getByTestId('organization-login').click();
   await page.getByTestId('organization-url').fill('learn.nordwind.example');
   await page.getByTestId('organization-url-submit').click();
-  await expect(page.getByText('This address didn’t work')).toBeVisible();
-}
-
-async function openOrganizationPage(app: App) {
-  await chooseOrganization(app);
-  await app.page.reload();
+  await expect(page.getByTestId('organization-login-back')).toBeVisible();
 }
 
 test('a wrong one-time code can be typed again', async ({ app, page }) => {
@@ -53,6 +48,18 @@ test('a mobile number is confirmed with the code sent to it', async ({ app, page
   await page.keyboard.type('2468');
   await page.getByTestId('otp-verify').click();
   await expect(page).toHaveURL(/MyProfileView/);
+});
+
+test('whoever doesn’t know the password that they have to change leaves the app to the next person', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn('lukas');
+  await page.getByTestId('password-log-out').click();
+  await page.getByTestId('username').waitFor();
+  await app.signIn('mila');
+  await expect(page).toHaveURL(home);
 });
 
 test('forgotten credentials lead to a new password, after a code', async ({ app, page }) => {
@@ -114,7 +121,6 @@ test('a link for a new password keeps its form when another link arrives, and op
   request,
 }) => {
   await openOrganizationPage(app);
-  await page.getByTestId('organization-login-back').waitFor();
   await request.post('/main/api/account/secureRecoverPassword', { data: { userName: 'mila' } });
   const [mail] = await (await request.get('/web/mailbox/messages')).json();
   const organization = page.waitForResponse('**/realmdiscovery/client/');
@@ -139,7 +145,7 @@ test('a visitor who has an account finds their organisation’s page, and reads 
 }) => {
   const session = Buffer.from('{"clientIdentifier":"Nordwind"}').toString('base64');
   const link = `${baseURL}/web/l/module/join/livesession/5/${session}`;
-  await chooseOrganization(app);
+  await openOrganizationPage(app);
   const organization = page.waitForResponse('**/realmdiscovery/client/');
   await app.open({}, link);
   await page.getByTestId('guest-name').fill('Mila');
@@ -164,7 +170,7 @@ test('changing the language doesn’t disturb the search for an organisation', a
   await app.open();
   await page.getByTestId('organization-login').click();
   const { arrival, release } = await backEnd.hold('/auth/v1/realmdiscovery/client/');
-  await page.getByTestId('organization-url').fill('learn.nordwind.example');
+  await page.getByTestId('organization-url').fill('learn.nordwnd.example');
   await page.getByTestId('organization-url-submit').click();
   await arrival();
   await page.getByRole('button', { name: /language|^en$/i }).click();
@@ -172,7 +178,7 @@ test('changing the language doesn’t disturb the search for an organisation', a
   await expect(page.getByRole('button', { name: 'Langues: fr' })).toBeVisible();
   await release();
   await expect(page.getByText('Cette adresse n’a pas fonctionné')).toBeVisible();
-  await expect(page.getByTestId('organization-url')).toHaveValue('learn.nordwind.example');
+  await expect(page.getByTestId('organization-url')).toHaveValue('learn.nordwnd.example');
 });
 
 test('an organisation’s login page keeps typed text when the language changes, and passes the language on', async ({
@@ -184,7 +190,6 @@ test('an organisation’s login page keeps typed text when the language changes,
     await page.getByText(next).click();
   };
   await openOrganizationPage(app);
-  await page.getByTestId('organization-login-back').waitFor();
   await page.getByText('Forgot username or password?').click();
   await page.getByTestId('forgot-credentials-input').fill('tariq');
   await pickLanguage(/^Languages/, /Français/);
@@ -201,12 +206,10 @@ test('going back while an organisation’s page signs somebody in leaves the for
 }) => {
   const path = '/main/api/account/securesignin';
   await openOrganizationPage(app);
-  const back = page.getByTestId('organization-login-back');
-  await expect(back).toBeVisible();
   const { arrival, release } = await backEnd.hold(path, { times: 1 });
   await app.signIn('sofia');
   await arrival();
-  await back.click();
+  await page.getByTestId('organization-login-back').click();
   await release();
   await expect.poll(async () => (await backEnd.received(path)).length).toBe(1);
   await app.signIn('mila');

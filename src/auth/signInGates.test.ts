@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
+import { AppHelper } from '../core/AppHelper';
 import { ApplicationSettingId } from '../core/settings/ids';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { doDeepLinking } from '../shell/links/DeepLinkHelper';
@@ -53,6 +54,15 @@ it.each([
   await afterTerms(person, navigation);
   expect(opened()).toContain(screen);
   expect(opened().includes('MyProfileView')).toBe(screen === 'MyProfileView');
+});
+
+it('leads people whom a host app signs in, and who have no password, to the terms and then home', async () => {
+  vi.spyOn(AppHelper, 'isInAppIntegration').mockReturnValue(true);
+  signIn({ canShowTermsAndConditions: true, canShowPasswordChangeView: true });
+  await passGates(user, {}, navigation);
+  expect(opened()).toContain('TermsAndConditions');
+  await afterTerms(user, navigation);
+  expect(opened()).toBe('["DrawerHomeView",{}]');
 });
 
 it('leads a new colleague from the introduction to the first steps, and then where the link leads', async () => {

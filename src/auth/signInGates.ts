@@ -46,10 +46,12 @@ export async function handleOTPFlow(user: SignedInUser, navigation: Navigation) 
 
 /**
  * Whether the person may have no password, so that the sheet for a new one, which asks for the old, would lock them
- * out. Guests have none, nor have many of those who may not change it, unless the organisation demands new ones.
+ * out. Guests have none, nor has anybody whom a host app signs in, nor have many of those who may not change it,
+ * unless the organisation demands new ones.
  */
 const mayLackPassword = ({ userStatus }: SignedInUser) =>
   userStatus === GUEST_STATUS ||
+  AppHelper.isInAppIntegration() ||
   (AppHelper.getAppUser().disablePasswordChange() && !ApplicationSettingsHelper.canShowPasswordChangeView);
 
 /**
@@ -93,7 +95,7 @@ export async function passGates(
   const { isReviewVersion, providerSessionId } = request;
   holdLink(request, user.userId);
   if (settings.canShowOTPView && !isReviewVersion) return handleOTPFlow(user, navigation);
-  if (settings.canShowPasswordChangeView && user.userStatus !== GUEST_STATUS) {
+  if (settings.canShowPasswordChangeView && !mayLackPassword(user)) {
     return handleChangePasswordFlow(user, navigation);
   }
   if (settings.canShowTermsAndConditions && !isReviewVersion && !providerSessionId) {

@@ -3,7 +3,12 @@ import type { SignInPage } from './signInPage';
 const INTERVAL = 200;
 
 /** Null if the browser blocks the window. */
-export const openPopup = (url: string) => window.open(url, '_blank', 'popup,width=480,height=680');
+export function openPopup(url: string) {
+  const popup = window.open(url, '_blank', 'popup,width=480,height=680');
+  // After a reload, nobody would wait for what people do there.
+  window.addEventListener('pagehide', () => popup?.close(), { once: true });
+  return popup;
+}
 
 /** Calls `onClosed` once the popup has been closed. Returns a function that closes it without that call. */
 export function watchPopup(popup: Window, onClosed: () => void) {

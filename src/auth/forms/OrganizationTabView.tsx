@@ -41,7 +41,7 @@ const SHEET_PAUSE = 500;
 const resolve = (text: string) =>
   resolveFirebaseUrl(text).catch((error) => (isShortLink(text) ? Promise.reject(error) : text));
 
-/** Asks for the organisation's QR code or address, and restarts the app as that organisation's edition. */
+/** Asks for the organisation's QR code or address, and restarts the app with its sign-in page. */
 export function OrganizationTabView(props: OrganizationTabViewProps) {
   const [selected, setSelected] = useState(0);
   const [isBusy, setBusy] = useState(false);

@@ -32,7 +32,7 @@ const placeholder = () =>
     ? CurrentLanguage.Language.login.urlPlaceholder
     : `yourcompany.${buildSettings.PLATFORM_DOMAIN || 'example.com'}`;
 
-/** Asks for an organisation's web address, and restarts the app as that organisation's edition. */
+/** Asks for an organisation's web address, and restarts the app with its sign-in page. */
 export function OrganizationUrlPromptView({ isOnDark, onBegin }: OrganizationUrlPromptViewProps) {
   const [address, setAddress] = useState('');
   const [isBusy, setBusy] = useState(false);

@@ -10,9 +10,9 @@ const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 
 /**
- * Restarts the app as the edition of the organisation at this address. Rejects if there is none, or if it has
- * no edition; the organisation is stored even then, and its sign-in page opens next time. Does nothing if
- * `isWanted` is false when the reply comes.
+ * Restarts the app with the sign-in page of the organisation at this address, and as its edition if it has one.
+ * Rejects if the answer names no organisation; the address is stored even then, and the next start asks again.
+ * Does nothing if `isWanted` is false when the reply comes.
  */
 export async function installOrganization(address: string, isWanted: () => boolean) {
   const url = AppHelper.parseOrganizationUrl(address);
@@ -23,22 +23,23 @@ export async function installOrganization(address: string, isWanted: () => boole
   const { clientIdentifier, themeColor, whiteLabeledAppConfigs } = organization;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
   await StorageHelper.setItemPromise(keys.keyOrganizationUrl, url);
-  if (!whiteLabeledAppConfigs) throw new Error('This organisation has no edition');
-
-  const configuration = {
-    ...withoutNulls(whiteLabeledAppConfigs),
-    // Nulls are left out: they would overwrite what the edition's own settings say.
-    ...withoutNulls({
-      WEBURL: organization.clientUrl,
-      SERVER: organization.serverUrl,
-      DBPOINTER: organization.dbPointer,
-      AUTH_MANAGER_TYPE: organization.authManager,
-    }),
-  };
+  if (!whiteLabeledAppConfigs && !clientIdentifier) throw new Error('The answer names no organisation');
   // Stored now, or the restarted app would find a new colour and restart once more.
   await keepThemeColor(themeColor);
-  await StorageHelper.setItemPromise(keys.keyWhiteLabelAppConfig, configuration);
-  // Written last: the next start relies on this marker and on everything stored before it.
-  await StorageHelper.setItemPromise(keys.keyIsSwitchedFromWhiteLabelApp, configuration);
+  if (whiteLabeledAppConfigs) {
+    const configuration = {
+      ...withoutNulls(whiteLabeledAppConfigs),
+      // Nulls are left out: they would overwrite what the edition's own settings say.
+      ...withoutNulls({
+        WEBURL: organization.clientUrl,
+        SERVER: organization.serverUrl,
+        DBPOINTER: organization.dbPointer,
+        AUTH_MANAGER_TYPE: organization.authManager,
+      }),
+    };
+    await StorageHelper.setItemPromise(keys.keyWhiteLabelAppConfig, configuration);
+    // Written last: the next start relies on this marker and on everything stored before it.
+    await StorageHelper.setItemPromise(keys.keyIsSwitchedFromWhiteLabelApp, configuration);
+  }
   setTimeout(() => LocalesHelper.reloadJSContext(), RESTART_PAUSE);
 }

@@ -66,17 +66,28 @@ it('keeps the server among an edition’s own settings where the service names n
   });
 });
 
-it('remembers an organisation without an edition in place of the last person, and doesn’t restart the app', async () => {
+it('restarts the app with the sign-in page of an organisation without an edition, in place of the last person', async () => {
   await StorageHelper.setItem(keys.keyRefreshToken, 'kept');
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
-  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":"Nordwind"}');
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue(
+    '{"clientIdentifier":"Nordwind","themeColor":"#0B6E8F"}',
+  );
+  await installOrganization('nordwind.example', () => true);
+  vi.runAllTimers();
+  expect(restart).toHaveBeenCalledTimes(1);
+  expect(AppHelper.getOrganizationDbPointer()).toBe('Nordwind');
+  expect(await StorageHelper.getItemPromise(keys.keyOrganizationUrl)).toBe('https://nordwind.example');
+  expect(await StorageHelper.getItemPromise(keys.keyOrganizationTheme)).toBe('#0B6E8F');
+  expect(await StorageHelper.getItemPromise(keys.keyRefreshToken)).toBeNull();
+  expect(await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)).toBeNull();
+});
+
+it('refuses an answer that names no organisation', async () => {
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":null}');
   await expect(installOrganization('nordwind.example', () => true)).rejects.toThrow();
   vi.runAllTimers();
   expect(restart).not.toHaveBeenCalled();
-  expect(AppHelper.getOrganizationDbPointer()).toBe('Nordwind');
-  expect(await StorageHelper.getItemPromise(keys.keyOrganizationUrl)).toBe('https://nordwind.example');
-  expect(await StorageHelper.getItemPromise(keys.keyRefreshToken)).toBeNull();
-  expect(await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)).toBeNull();
 });
 
 it('takes a page that answers for the service as no answer', async () => {

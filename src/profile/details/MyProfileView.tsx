@@ -20,6 +20,7 @@ import type { PickedFile } from '../../platform/pickers';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { proceedLogout } from '../../shell/session/proceedLogout';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -183,6 +184,7 @@ function ProfileForm({ profile, isForced, navigation, route, onSaved }: ProfileF
           forwardRef={passwordSheet}
           isInitialPasswordReDirect={isForced}
           onPasswordChange={onPasswordChange}
+          onLogOut={() => proceedLogout(navigation, dispatch)}
           profileData={profile}
         />
       </BoxesStay>

@@ -12,6 +12,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { FormScroll } from '../../ui/FormScroll';
+import { Touchable } from '../../ui/Touchable';
 import { useLiveText } from '../../ui/useAnnouncement';
 import { useRefocusAfterSend } from '../../ui/useRefocusAfterSend';
 import { LineInput } from './LineInput';
@@ -25,6 +26,8 @@ interface PasswordChangeViewProps {
   onPasswordChange: (password: string) => void;
   /** The learner has to choose a new password, so the sheet can't be closed. */
   isInitialPasswordReDirect?: boolean;
+  /** For people who have to change a password that they don't know. Resolves to false if the logout failed. */
+  onLogOut?: () => Promise<boolean>;
   profileData: ProfileRecord;
 }
 
@@ -65,10 +68,13 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
   /** An error that doesn't come from the entries, such as a lost connection. The learner can try again. */
   const [failure, setFailure] = useState('');
   const [isChangingPassword, setChanging] = useState(false);
+  const [isLoggingOut, setLoggingOut] = useState(false);
   const oldPasswordInput = useRef<ComponentRef<typeof TextInput>>(null);
   useRefocusAfterSend(isChangingPassword, oldPasswordInput);
   const { height } = useWindowDimensions();
-  const { common, profile } = CurrentLanguage.Language;
+  // Leaves room for the logout, also below an error.
+  const minHeight = isForced ? 480 : 400;
+  const { common, drawer, profile } = CurrentLanguage.Language;
   const { oldPassword, newPassword, confirmPassword } = entry;
   const refusedEntry = refusal || newPasswordError(entry, storedPassword(profileData));
   const error = refusedEntry || failure;
@@ -98,6 +104,11 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
     setChanging(false);
   };
 
+  const logOut = async () => {
+    setLoggingOut(true);
+    if (!(await props.onLogOut?.())) setLoggingOut(false);
+  };
+
   return (
     <BottomSheet
       ref={props.forwardRef}
@@ -109,7 +120,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
         setRefusal('');
         setFailure('');
       }}
-      style={{ height: Math.min(600, Math.max(400, height / 2)) }}
+      style={{ height: Math.min(600, Math.max(minHeight, height / 2)) }}
     >
       <FormScroll contentContainerStyle={styles.form}>
         <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
@@ -145,7 +156,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
           title={common.saveText}
           textType={TextType.BOLD}
           showSpinner={isChangingPassword}
-          disabled={isChangingPassword || !isComplete || refusedEntry !== ''}
+          disabled={isChangingPassword || isLoggingOut || !isComplete || refusedEntry !== ''}
           onPress={() => void savePassword()}
           containerStyle={styles.save}
           touchableStyle={styles.saveArea}
@@ -157,6 +168,18 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
               {error}
             </AppText>
           </AnimatedView>
+        )}
+        {isForced && (
+          <Touchable
+            disabled={isChangingPassword || isLoggingOut}
+            onPress={() => void logOut()}
+            style={styles.logOut}
+            testID="password-log-out"
+          >
+            <AppText type={TextType.SEMIBOLD} style={styles.logOutText}>
+              {isLoggingOut ? drawer.logoutMessage : drawer.logoutText}
+            </AppText>
+          </Touchable>
         )}
       </FormScroll>
     </BottomSheet>
@@ -170,6 +193,8 @@ const styles = AppStyleSheet.create({
   title: { color: Theme.TEXTCOLOR },
   saveArea: { alignSelf: 'center' },
   save: { width: 100 },
+  logOut: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  logOutText: { color: Theme.PRIMARYCOLOR },
   error: {
     minHeight: 50,
     justifyContent: 'center',

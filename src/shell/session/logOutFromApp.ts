@@ -37,14 +37,14 @@ async function endServerSession() {
  * The caller then opens the login screen and dispatches `logOut`.
  */
 export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
+  // Only the host app can log out. Until then the session goes on, also on the server.
+  if (AppHelper.isInAppIntegration()) throw false;
   // From now on, the user is not told when another request is refused.
   stopSession();
   rememberLaunchNotification().catch(() => undefined);
   let isPushDeleted: boolean;
   try {
     if (!skipSessionUpdate) await endServerSession();
-    // Only the host app can log out.
-    if (AppHelper.isInAppIntegration()) throw false;
     // What follows may take seconds. If the app is closed meanwhile, the next start must let nobody in.
     await removeKeys();
     isPushDeleted = (await deleteFCMInstance()) === true;

@@ -13,6 +13,7 @@ import { RouteNames } from '../RouteNames';
 import { logOutFromApp } from './logOutFromApp';
 import { provideSessionService } from './sessionServices';
 import { UserSessionHelper } from './UserSessionHelper';
+import { removeUserData } from './userData';
 import { clearVeriffVerified, saveVeriffVerified, shouldCallVeriff } from './veriffMarker';
 
 const MINUTE = 60_000;
@@ -89,6 +90,18 @@ it.each(['Acme', ''])('deletes what people of “%s” sent, not what they saved
     ...going.map(() => false),
     ...staying.map(() => true),
   ]);
+});
+
+it('leaves a host app its session and its files', async () => {
+  vi.spyOn(AppHelper, 'isInAppIntegration').mockReturnValue(true);
+  const update = vi.spyOn(UserSessionHelper, 'updateUserSession').mockResolvedValue('');
+  await expect(logOutFromApp()).rejects.toBe(false);
+  expect(update).not.toHaveBeenCalled();
+
+  const photo = '/temporary/ImagePicker/photo.jpg';
+  await files.writeText(photo, 'content');
+  await removeUserData();
+  expect(await files.exists(photo)).toBe(true);
 });
 
 it('removes the notifications from the system’s tray, so that the next person cannot read them', async () => {

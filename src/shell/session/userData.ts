@@ -66,7 +66,8 @@ const userData: Record<string, UserData> = {
   recordings: { paths: () => [personalFolders.recordings()] },
   shownDownloads: { paths: async () => [...phoneDownloads.copies(), ...(await openedDownloads())] },
   passingCopies: { paths: passingCopies },
-  pickedFiles: { forget: deletePickedCopies },
+  /** A host app may keep its own files in the same folders. */
+  pickedFiles: { forget: () => AppHelper.isInAppIntegration() || deletePickedCopies() },
 };
 
 const rows = Object.values(userData);
