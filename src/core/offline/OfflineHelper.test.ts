@@ -374,6 +374,16 @@ it('downloads files into the user’s own folder', async () => {
   expect(await files.readText(`${files.documentsDirectory}/.7-acme/p9/my_page.png`)).toBe('picture');
 });
 
+it('keeps no page of a proxy in place of a film', async () => {
+  const download = () => OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p7/film.mp4'] }]);
+  const takeBack = server.answer('', '\n<!DOCTYPE html><title>Please sign on</title>');
+  expect(await download()).toBe(false);
+  takeBack();
+  server.answer('', 'film');
+  expect(await download()).toBe(true);
+  expect(await files.readText(`${files.documentsDirectory}/.7-acme/p7/film.mp4`)).toBe('film');
+});
+
 it('downloads no file again that an earlier try has brought, unless it is stale', async () => {
   const fetchAll = async (content: string, isStale: boolean) => {
     server.answer('', () => new Response(content));

@@ -4,6 +4,7 @@ import { randomUUID } from '../../platform/random';
 import type { SqlDatabase, SqlValue } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { AppEvents } from '../events/AppEvents';
+import { isWebPage } from '../lib/isWebPage';
 import { joinMembers } from '../lib/joinMembers';
 import { parseJson } from '../lib/parseJson';
 import type { MethodType } from '../requests/AjaxCaller';
@@ -306,6 +307,12 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       for (const { url, path } of wanted) {
         if (!isStale && (await files.exists(path))) continue;
         if (!(await download({ url, path })).ok) return false;
+        // A page is no film or picture, but from a proxy, a sign-on or a Wi-Fi. The next try would keep it.
+        const start = await files.readBytes(path, { offset: 0, length: 100 });
+        if (isWebPage(String.fromCharCode(...start))) {
+          await files.delete(path);
+          return false;
+        }
       }
       return true;
     } catch (error) {

@@ -7,6 +7,7 @@ import { session } from '../session/session';
 import { AjaxCaller, type AjaxOptions, type SubmitOptions } from './AjaxCaller';
 import { httpClient } from './httpClient';
 import { requestJson } from './request';
+import { sendKeepalive } from './sendKeepalive';
 
 const fetched = vi.fn();
 const events = vi.fn();
@@ -170,6 +171,39 @@ describe('a reply that arrives after the session has changed', () => {
 it('counts a request without an answer as failed', async () => {
   fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   expect(await submit({})).toMatchObject({ status: 0, responseText: '' });
+});
+
+describe('a page of a proxy or a sign-on', () => {
+  const page = '<!DOCTYPE html>\n<html><body>Please sign on</body></html>';
+  const answerHtml = (body: string, status = 200) =>
+    fetched.mockResolvedValueOnce(
+      new Response(body, { status, headers: { 'Content-Type': 'text/html; charset=utf-8' } }),
+    );
+
+  it('is no reply, and leaves the stored one as it is', async () => {
+    signInWith({}, { userName: 'mia', dbPointer: 'north', allowOffline: () => true });
+    const read = { callType: AjaxCaller.MethodTypes.GET, isOfflineEnabled: true, userName: 'mia' };
+    answer('[1]');
+    await submit(read);
+    answerHtml(page);
+    expect(await submit(read)).toMatchObject({ status: 0, responseText: '' });
+    session.setOnlineStatus(false);
+    expect(await submit(read)).toEqual({ text: '[1]' });
+  });
+
+  it('confirms no save that the closing page of a browser has sent', async () => {
+    answerHtml(page);
+    const sent = sendKeepalive({ serviceUrl: 'https://main.example/api/x', parameterString: '{}' });
+    await expect(sent).rejects.not.toHaveProperty('status');
+  });
+
+  it.each([
+    ['a failure with its status', page, 502, { status: 502, responseText: page }],
+    ['a reply if it is only a piece of HTML', '<p>Saved</p>', 200, { text: '<p>Saved</p>' }],
+  ])('stays %s', async (_, body, status, expected) => {
+    answerHtml(body, status);
+    expect(await submit({})).toMatchObject(expected);
+  });
 });
 
 it('answers offline with what the same user has read before', async () => {

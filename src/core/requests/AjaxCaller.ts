@@ -6,7 +6,7 @@ import { forThisSession } from './forThisSession';
 import { httpClient } from './httpClient';
 import { cacheReply, readCachedReply } from './replyCache';
 import { HTTP_STATUS_CODES } from './statusCodes';
-import { type HttpReply, send } from './transport';
+import { exceptPages, type HttpReply, send } from './transport';
 
 export { HTTP_STATUS_CODES };
 
@@ -141,7 +141,8 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
   let reply: HttpReply;
   try {
     const { parameterString: body } = request;
-    reply = await receive(send({ url: serviceUrl, method: callType, headers: headersOf(request), body }));
+    const sent = send({ url: serviceUrl, method: callType, headers: headersOf(request), body });
+    reply = await receive(exceptPages(sent));
   } catch (error) {
     const statusText = (error as Error)?.message ?? '';
     fail(request, { status: 0, statusText, responseText: '' }, options, sender);

@@ -1,5 +1,6 @@
 import type { AjaxFailure } from './AjaxCaller';
 import { httpClient } from './httpClient';
+import { exceptPages } from './transport';
 
 interface LastRequest {
   serviceUrl: string;
@@ -12,7 +13,7 @@ interface LastRequest {
 export async function sendKeepalive(request: LastRequest): Promise<string> {
   const { serviceUrl, parameterString: body, headers = [] } = request;
   const isPost = body !== undefined;
-  const reply = await httpClient.request({
+  const sent = httpClient.request({
     url: serviceUrl,
     method: isPost ? 'POST' : 'GET',
     keepalive: true,
@@ -22,6 +23,7 @@ export async function sendKeepalive(request: LastRequest): Promise<string> {
       ...Object.fromEntries(headers.map(({ name, value }) => [name, value])),
     },
   });
+  const reply = await exceptPages(sent);
   if (reply.ok) return reply.text;
   const failure: AjaxFailure = {
     status: reply.status,

@@ -1,5 +1,6 @@
 import { deviceInfo } from '../../platform/device';
 import { normalizeUrl } from '../../platform/normalizeUrl';
+import { isWebPage } from '../lib/isWebPage';
 
 export interface HttpRequest {
   url: string;
@@ -80,4 +81,15 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
     clearTimeout(timer);
     signal?.removeEventListener('abort', stop);
   }
+}
+
+/**
+ * For requests that no server answers with a web page. If one comes with a success status all the same, it is
+ * from a proxy, a sign-on or a Wi-Fi, and the request counts as one without a reply.
+ */
+export async function exceptPages(asked: Promise<HttpReply>): Promise<HttpReply> {
+  const reply = await asked;
+  const isPage = reply.headers.get('Content-Type')?.includes('html') && isWebPage(reply.text);
+  if (reply.ok && isPage) throw new TypeError('A web page came in place of the reply');
+  return reply;
 }

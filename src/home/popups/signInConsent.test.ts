@@ -21,13 +21,16 @@ it('keeps the consent pending until the server has accepted it', async () => {
   await store([signature('2'), signature(5)]);
   server.refuse('', 400, '{"message":"refused"}');
   await expect(acceptTermsAndCondition()).rejects.toMatchObject({ status: 400 });
+  const signOn = new Response('<html>Sign on</html>', { headers: { 'Content-Type': 'text/html' } });
+  server.answer('', signOn);
+  await expect(acceptTermsAndCondition()).rejects.toThrow();
   expect((await stored()).userLoginESignature).toHaveLength(2);
 
   server.answer('', '{"status":true}');
   expect(await acceptTermsAndCondition()).toEqual({ status: true });
   expect(await stored()).toEqual({ accessToken: 'own', userLoginESignature: [signature(5)], kept: 1 });
-  expect(server.sent[1].headers['Access-Token']).toBe('own');
-  expect(server.sent[1].body).toEqual({ entityId: '2', entityType: 4, signatureId: 71 });
+  expect(server.sent[2].headers['Access-Token']).toBe('own');
+  expect(server.sent[2].body).toEqual({ entityId: '2', entityType: 4, signatureId: 71 });
 });
 
 it('stores nothing for a user who logged out while the consent was sent', async () => {

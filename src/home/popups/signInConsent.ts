@@ -5,6 +5,7 @@ import { withQuery } from '../../core/lib/withQuery';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
 import { getJson } from '../../core/requests/request';
+import { exceptPages } from '../../core/requests/transport';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 
 interface Signature {
@@ -44,7 +45,7 @@ export async function acceptTermsAndCondition(): Promise<any> {
   const { stored, signature } = await readPending();
   if (!stored || !signature) throw 'User data not found';
   const { userContext, entityType, signatureId } = signature;
-  const reply = await httpClient.request({
+  const sent = httpClient.request({
     url: serviceUrl('login/user-consent'),
     method: MethodTypes.POST,
     headers: {
@@ -54,6 +55,7 @@ export async function acceptTermsAndCondition(): Promise<any> {
     },
     body: JSON.stringify({ entityId: userContext, entityType, signatureId }),
   });
+  const reply = await exceptPages(sent);
   if (!reply.ok) {
     const failure: AjaxFailure = {
       status: reply.status,

@@ -8,6 +8,7 @@ import { isRefusedReply, refusalOf } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
+import { deviceInfo } from '../../platform/device';
 import { observable } from '../../ui/observable';
 import { QUIZ_ERROR_CODES } from './QUIZ_ERROR_CODES';
 import { hasPassed } from './QuizParticipantAnswerSummary';
@@ -226,6 +227,9 @@ export class QuizAttempt {
     const participantAnswers = isChosen ? kept : [...kept, optionNumber];
     question.setParticipantAnswers(participantAnswers);
     this.recordAnswer(position, this.stamp());
+    // Get the answers of other devices now: a browser that closes the page would leave no time for it, and the
+    // last save would overwrite them.
+    if (deviceInfo.isBrowser && !this.saves.hasUnsavedAnswers) this.saves.comeBack();
     this.saves.answered++;
     this.changed();
   }

@@ -55,6 +55,12 @@ const putAway = async (copy: QuizAttempt) => {
   await leaveApp(copy);
   await vi.waitFor(() => expect(posts()).toBe(sent + 1));
 };
+const reload = async (copy: QuizAttempt) => {
+  await copy.saves.inTurn(async () => {});
+  const sent = posts();
+  copy.saves.keepAtPageEnd();
+  await vi.waitFor(() => expect(posts()).toBe(sent + 1));
+};
 const returnAndReload = async (copy: QuizAttempt) => {
   copy.saves.comeBack();
   await copy.saves.inTurn(async () => {});
@@ -77,6 +83,7 @@ it.each([
   ['goes to the background untouched', {}, [], leaveApp, [[2], [3], []]],
   ['has an answer of its own in a hidden tab', {}, [[1, 2]], hideTab, [[2], [3], [1]]],
   ['is another phone, put away with an answer of its own', {}, [[1, 2]], putAway, [[2], [3], [1]]],
+  ['has an answer of its own and is loaded anew', {}, [[1, 2]], reload, [[2], [3], [1]]],
   ['is looked at again and loaded anew', { allowedDuration: 9 }, [], returnAndReload, [[2], [3], []]],
 ])('keeps what was answered on the phone, when the computer %s', async (_, settings, own, act, expected) => {
   kept = quizRecord(settings, { participantStatus: ANSWERING });
@@ -322,8 +329,9 @@ it('neither saves nor hands in an old copy once another device has started the n
 it('says once that another device has handed in, and lets the learner leave', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const [computer, phone] = [await open(), await open()];
-  await phone.setSubmittedConfirmationStatus();
   computer.changeSelectedAnswer(1, 0);
+  await computer.saves.inTurn(async () => {});
+  await phone.setSubmittedConfirmationStatus();
   const sent = posts();
   // Nobody would see the message in a hidden tab.
   const tab = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');

@@ -209,15 +209,24 @@ export class QuizSaves {
   private keep(patience: number, isTimeDue: boolean) {
     const { isUnderWay, isSubmitting } = this.attempt;
     if (!isUnderWay || isSubmitting) return;
-    if (isTimeDue || this.hasUnsavedAnswers) void this.saveParticipantQuestionResponse(patience);
+    if (isTimeDue || this.hasUnsavedAnswers) void this.saveAndKeepCount(patience);
     void this.saveParticipantQuestionResponseToLocal();
+  }
+  /**
+   * Saves on the server, and then once more on the device: the save may have brought the attempt's count,
+   * without which the device's answers would also show in the next attempt.
+   */
+  private async saveAndKeepCount(patience?: number): Promise<boolean> {
+    const isSaved = await this.saveParticipantQuestionResponse(patience);
+    await this.saveParticipantQuestionResponseToLocal();
+    return isSaved;
   }
   /** Called before the learner leaves the quiz. Resolves with false if the answers could be saved nowhere. */
   async close(): Promise<boolean> {
     this.stop();
     if (!this.attempt.isUnderWay) return true;
     const isKept = await this.saveParticipantQuestionResponseToLocal();
-    const isSaved = await this.saveParticipantQuestionResponse();
+    const isSaved = await this.saveAndKeepCount();
     return isKept || isSaved || !this.attempt.isUnderWay;
   }
 

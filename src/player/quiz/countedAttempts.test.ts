@@ -399,6 +399,27 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect([handedIn, said()]).toEqual([[[1]], []]);
   });
 
+  it.each<[string, (phone: QuizAttempt) => unknown]>([
+    ['was left', (phone) => phone.saves.close()],
+    ['was put away', (phone) => phone.saves.keepAll()],
+  ])(
+    'shows another device’s next attempt without the answers of one that %s right after its start',
+    async (_, leave) => {
+      const phone = await open();
+      await start(phone);
+      phone.changeSelectedAnswer(1, 0);
+      await leave(phone);
+      await vi.waitFor(() => expect(server.lines().join()).toContain('saveQuiz'));
+      await settled(phone);
+      signIn(false);
+      await handIn(await open());
+      await QuizParticipantApi.resetQuizProgressAndRestart(address);
+      await start(await open(true));
+      signIn();
+      expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([]);
+    },
+  );
+
   it('does not hand in the next attempt of another device', async () => {
     const phone = await open();
     await start(phone);

@@ -188,3 +188,14 @@ it.each<[string, boolean]>([
     await waitFor(() => expect(rows.map(({ notificationId }) => notificationId)).toEqual(['n1']));
   },
 );
+
+it('deletes the notification of a push message that was closed before the list had loaded', async () => {
+  rows = [row(1), row(2, { eventType: types.OJT_COMPLETE, eventData: training })];
+  const { notificationId: _, ...pushed } = rows[1];
+  const release = server.hold('getNotifications/');
+  show({ fromOjtCompleteModule: true, notification: pushed });
+  fireEvent.click(await screen.findByTestId('ojt-completed-close'));
+  await release(rows);
+  await waitFor(() => expect(rows.map(({ notificationId }) => notificationId)).toEqual(['n1']));
+  await waitFor(() => expect(screen.queryByText('2')).toBeNull());
+});

@@ -183,12 +183,20 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
     else toggle(notificationId);
   });
 
+  /** A push message whose box was closed before the list had loaded. */
+  const closedEarly = useRef<NotificationEntity | null>(null);
   /** Push messages lack the id that the list has for them, so this looks for the same event. */
-  const closeModal = async ({ notificationId, eventType, entityId }: NotificationEntity) => {
+  const closeModal = async (closed: NotificationEntity) => {
+    const { notificationId, eventType, entityId } = closed;
     const isSame = (item: NotificationEntity) => item.eventType === eventType && item.entityId === entityId;
     const id = notificationId || items.find(isSame)?.notificationId;
+    closedEarly.current = id || items.length > 0 ? null : closed;
     if (id && !(await dismiss(id))) showSomethingWentWrong();
   };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again when rows have come
+  useEffect(() => {
+    if (closedEarly.current) void closeModal(closedEarly.current);
+  }, [items]);
 
   const deleteOnPress = useStableCallback((notificationId: string) => {
     const { common, notification: texts } = CurrentLanguage.Language;

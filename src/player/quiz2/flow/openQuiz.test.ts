@@ -7,6 +7,7 @@ import { createQuizStore } from '../state/quizStore';
 import { testQuiz } from '../testQuiz';
 import { createAnswering } from './answering';
 import { openQuiz } from './openQuiz';
+import { startAttempt } from './startAttempt';
 
 const server = fakeServer({ modularQuizMicroServiceAPIUrl: 'https://quiz.test/' });
 const address = { moduleId: 4, activityId: 7, isHostedModule: false, moduleType: 1 };
@@ -28,7 +29,7 @@ async function open(place = address) {
   const store = createQuizStore();
   const answering = createAnswering(store);
   await openQuiz(store, answering, place);
-  return { ...store.getState(), answering };
+  return { ...store.getState(), store, answering };
 }
 
 it.each([
@@ -98,6 +99,36 @@ it.each([
   await (await open()).answering.onSubmitAllQuiz();
   server.answer('processing-status', { lastQuizResult: result, ...status });
   expect((await open()).quizBaseState.viewType).toBe(view);
+});
+
+it('does not start a quiz anew that was handed in while another one is under way in the same session', async () => {
+  server.answer('processing-status', { isStarting: true });
+  server.answer('submit-all', { isSuccess: true, summaryResult: [{ scoreRate: 40 }] });
+  const first = await open();
+  const name = (quizId: string) =>
+    server.answer('getActivityById', { metaInformation: `{"quizId":"${quizId}"}` });
+  name('b');
+  await open();
+  await first.answering.onSubmitAllQuiz();
+  await open();
+  name('a');
+  // The server still shows the attempt as under way.
+  const { quizBaseState } = await open();
+  expect([quizBaseState.viewType, quizBaseState.sessionId]).toEqual([
+    ViewType.ResultView,
+    first.quizBaseState.sessionId,
+  ]);
+});
+
+it('resumes the next attempt from the result although the reply to its start got lost', async () => {
+  server.answer('processing-status', { isStarting: true });
+  server.answer('submit-all', { isSuccess: true, summaryResult: [{ scoreRate: 40 }] });
+  const { store, answering } = await open();
+  await answering.onSubmitAllQuiz();
+  const takeBack = server.refuse('start-quiz', 504);
+  await expect(startAttempt(store, answering, 1)).rejects.toBeDefined();
+  takeBack();
+  expect((await open()).quizBaseState.viewType).toBe(ViewType.QuestionsView);
 });
 
 it('shows no result in another activity with the same quiz', async () => {

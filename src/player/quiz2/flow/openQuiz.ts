@@ -58,7 +58,7 @@ export async function openQuiz(store: QuizStore, answering: Answering, address: 
   );
 
   const status = withOwnResult(
-    { quizId, moduleId, activityId },
+    { quizId, moduleId, activityId, sessionId },
     await getProcessingStatus(quizId, sessionId, activityId, moduleId),
   );
   if (status.isProcessing) showDeviceWarning(store);

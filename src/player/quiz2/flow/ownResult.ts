@@ -3,6 +3,7 @@ import type { ResultRecord, StatusRecord } from '../records';
 import type { AttemptAddress } from '../requests';
 
 type Place = Omit<AttemptAddress, 'participantRoomId'>;
+type InSession<Part> = Part & { sessionId: string };
 
 /** Several activities may have the same quiz, each with its own attempts. */
 const placeOf = ({ quizId, moduleId, activityId }: Place) =>
@@ -10,22 +11,25 @@ const placeOf = ({ quizId, moduleId, activityId }: Place) =>
 const countAttempts = (result: StatusRecord['lastQuizResult']) => result?.summaryResult?.length ?? 0;
 
 /**
- * Remembers the result of a quiz that was handed in. For some seconds, the server may still call it under way,
- * and the device no longer has the session of that attempt: it would seem to be that of another device.
+ * Remembers the result of a quiz that was handed in. For some seconds, the server may still call it under way:
+ * it would start anew or, as the device may have forgotten its session, seem to be that of another device.
  */
-export const rememberResult = (place: Place, result: ResultRecord) =>
-  rememberOwnWrite<StatusRecord>(placeOf(place), (status) => {
-    const { isProcessing, isStarting, lastQuizResult } = status;
-    // The session of this attempt is gone, so what is under way on this device is the next one.
-    if (isStarting) return status;
+export const rememberResult = ({ sessionId: own, ...place }: InSession<Place>, result: ResultRecord) =>
+  rememberOwnWrite<InSession<StatusRecord>>(placeOf(place), (status) => {
+    const { sessionId, isProcessing, isStarting, lastQuizResult } = status;
+    // An attempt that this device has under way in another session is the next one.
+    if (isStarting && sessionId !== own) return status;
     const attempts = countAttempts(result);
     const isKnown = lastQuizResult && countAttempts(lastQuizResult) >= attempts;
     // Once the server has counted this attempt, what is under way is the next one.
-    const isCurrent = attempts > 0 || !isProcessing;
-    return isKnown && isCurrent ? status : { lastQuizResult: result };
+    const isCurrent = attempts > 0 || !(isProcessing || isStarting);
+    return isKnown && isCurrent ? status : { sessionId, lastQuizResult: result };
   });
 
-export const withOwnResult = (place: Place, status: StatusRecord) => withOwnWrites(placeOf(place), status);
+export const withOwnResult = (
+  { sessionId, ...place }: InSession<Place>,
+  status: StatusRecord,
+): StatusRecord => withOwnWrites(placeOf(place), { ...status, sessionId });
 
-/** Call this once the next attempt is under way. */
+/** Call this when the next attempt is started. */
 export const forgetResult = (place: Place) => forgetOwnWrites(placeOf(place));

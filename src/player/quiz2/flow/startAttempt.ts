@@ -51,10 +51,9 @@ export function beginAttempt(
 export async function startAttempt(store: QuizStore, answering: Answering, moduleType: number | undefined) {
   const { quizId, sessionId, activityId, moduleId = 0 } = store.getState().quizBaseState;
   await deviceSession.keep(quizId, sessionId);
+  // Even if no reply comes, the attempt may be under way.
+  forgetResult({ quizId, moduleId, activityId });
   const started = await startQuiz({ quizId, sessionId, activityId, moduleId, moduleType });
   if (started.isProcessing) showDeviceWarning(store);
-  else {
-    forgetResult({ quizId, moduleId, activityId });
-    beginAttempt(store, answering, started);
-  }
+  else beginAttempt(store, answering, started);
 }
