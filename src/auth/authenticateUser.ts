@@ -31,6 +31,7 @@ import {
 } from './outsideSignIn';
 import { proceedRegisterGuestURl } from './proceedRegisterGuestURl';
 import { dropPushToken, getFCMToken, keepPushToken } from './pushToken';
+import { isUnanswered } from './refusals';
 import { routeSignInAnswer } from './routeSignInAnswer';
 import { readSessionOwner } from './sessionOwner';
 import { SignInStopped, showSignInFailure } from './showSignInFailure';
@@ -99,11 +100,21 @@ function afterStoredSignIn(failure: unknown): unknown {
   return isTold ? failure : { failureCode: SERVICE_AWAY };
 }
 
-/** A link that has expired has no password: the message must not call one wrong. */
+/** A token that no server has answered stays good. One that has expired has no password: none may be called wrong. */
 function afterLink(failure: unknown): unknown {
   const { failureCode } = (failure ?? {}) as SignInFailure;
+  if (isUnanswered(failure)) return { failureCode: SERVICE_AWAY } satisfies SignInFailure;
   if (failureCode !== NOT_KNOWN) return failure;
   return { failureMessage: CurrentLanguage.Language.login.invalidLinkMessage } satisfies SignInFailure;
+}
+
+/**
+ * After a refused sign-in, an edition without a form shows its other ways in, as after a logout. Within a host app there
+ * are none, nor where people come from their company's own app.
+ */
+function showOtherWaysIn(dispatch: AppDispatch) {
+  if (AppHelper.allowLogin() || AppHelper.isInAppIntegration() || AppHelper.getThirdPartySSOUrl()) return;
+  dispatch(updateState({ isAutoLogin: false }));
 }
 
 /** Loads the texts of all screens: the login screen starts with only its own. */
@@ -205,7 +216,9 @@ export const authenticateUser =
       await signIn();
     } catch (failure) {
       if (isOvertaken()) return;
-      if (params.refreshToken) showSignInFailure(afterStoredSignIn(failure), dispatch);
-      else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch);
+      if (params.refreshToken) {
+        showSignInFailure(afterStoredSignIn(failure), dispatch);
+        if ((failure as SignInFailure | undefined)?.isRefusal) showOtherWaysIn(dispatch);
+      } else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch);
     }
   };

@@ -21,7 +21,7 @@ function questionOf({ clientIdentifier, stringParameter, forgotPasswordString, .
 
 async function askAuthService(params: SignInRequest): Promise<AuthServiceAnswer> {
   const reply = await httpClient.postJson(AppHelper.getAuthUrl(), questionOf(params));
-  if (!reply.ok) throw new Error(`The authentication service answered ${reply.status}`);
+  if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   const answer = reply.json<AuthServiceAnswer>();
   if (answer?.isAuthenticated === true) return answer;
   throw { failureCode: NOT_KNOWN } satisfies SignInFailure;

@@ -1,8 +1,12 @@
 import { AppHelper } from '../core/AppHelper';
 import { AppSwitchDataHelper } from '../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { deviceId } from '../platform/deviceId';
+import { unansweredText } from './refusals';
 import { SERVICE_AWAY } from './types';
+
+const { INTERNAL_SERVER_ERROR } = HTTP_STATUS_CODES;
 
 type Alerts = typeof CurrentLanguage.Language.loginView.alert;
 
@@ -44,7 +48,8 @@ export function getLoginErrorMessage({
   if (failureMessage !== '') return failureMessage;
   const { alert } = CurrentLanguage.Language.loginView;
   if (failureCode === 'learneronly') return alert.loginRestricted;
-  if (failureCode === SERVICE_AWAY) return CurrentLanguage.Language.login.serviceUnavailable;
+  // From 500 on, the code is the status of a server that could not answer.
+  if (failureCode === SERVICE_AWAY || Number(failureCode) >= INTERNAL_SERVER_ERROR) return unansweredText();
   return CurrentLanguage.getTemplateString(alert[keyOf(failureCode)], {
     appName: AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME,
     deviceUniqueId: deviceId.known,

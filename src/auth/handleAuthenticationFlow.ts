@@ -7,7 +7,7 @@ import { TwoFactorAuthenticationHelper } from './gates/TwoFactorAuthenticationHe
 import { isDefaultPasswordChangeFlow } from './handleLoginResponse';
 import { dropPushToken } from './pushToken';
 import { SignInStopped } from './showSignInFailure';
-import type { SignInAnswer, SignInResult } from './types';
+import type { SignInAnswer, SignInFailure, SignInResult } from './types';
 
 const isLearning = (context: number) =>
   context === AppHelper.UserContexts.LEARNER || context === AppHelper.UserContexts.STUDENT;
@@ -36,7 +36,7 @@ export async function updateUserContextInformation(
       lastLoggedInMode: clientSegment === 'K12' ? STUDENT : LEARNER,
       isLoggedOut: false,
     });
-    if (!reply.ok) throw new Error(`The session update was answered with ${reply.status}`);
+    if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   }
   return { authResponse, token };
 }

@@ -32,7 +32,7 @@ function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
       ? { failureMessage: CurrentLanguage.Language.login.sessionTimeout, isRefusal }
       : { failureCode: SERVICE_AWAY };
   }
-  return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status, isRefusal };
+  return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status, status, isRefusal };
 }
 
 async function requestSignIn(params: SignInRequest, deviceNotificationId: string): Promise<SignInResult> {

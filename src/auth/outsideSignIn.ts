@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
+import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { httpClient } from '../core/requests/httpClient';
 import { postJson } from '../core/requests/request';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
@@ -40,8 +41,9 @@ export async function validateOAuthValidation(
     answer = await postJson<SignInAnswer>(AppHelper.getApiUrl('api/account/performOAuth'), body, {
       suppressEvents: true,
     });
-  } catch {
-    throw { failureCode: '' } satisfies SignInFailure;
+  } catch (failure) {
+    const { status } = failure as AjaxFailure;
+    throw { failureCode: '', status } satisfies SignInFailure;
   }
   return accept(answer, token);
 }
@@ -58,7 +60,7 @@ async function askClient(stringParameter: string): Promise<{ userName: string; d
     data: stringParameter,
     dbPointer: AppHelper.getDbPointer(),
   });
-  if (!reply.ok) throw new Error(`The client's sign-on answered ${reply.status}`);
+  if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   const { status, data } = reply.json<ClientTokenReply | null>() ?? {};
   const { userIdentifier, dbPointer, message = '' } = parseJson(data) ?? {};
   if (status !== true || !userIdentifier) {
@@ -73,7 +75,7 @@ async function askHrApp(token: string): Promise<{ userName: string; dbPointer?: 
     method: 'POST',
     headers: { Authorization: token },
   });
-  if (!reply.ok) throw new Error(`The HR app's token check answered ${reply.status}`);
+  if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   const userName = parseJson(reply.text)?.UniqueId;
   if (!userName) throw { failureCode: CLIENT_REFUSED } satisfies SignInFailure;
   return { userName, dbPointer: AppHelper.getDbPointer() };
@@ -112,6 +114,6 @@ export async function fetchAuthTypeInfoFromUserRef(
   if (reply.status === HTTP_STATUS_CODES.BAD_REQUEST) {
     throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   }
-  if (!reply.ok) throw new Error(`The sign-in was answered with ${reply.status}`);
+  if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   return accept(reply.json<{ authResponse?: SignInAnswer | null } | null>()?.authResponse, token);
 }

@@ -24,7 +24,7 @@ export interface GuestRecord {
 export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
   const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest);
   if (isRefusal(reply)) throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
-  if (!reply.ok) throw new Error(`The guest registration was answered with ${reply.status}`);
+  if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   return {
     stringParameter: AppHelper.getAuthToken(readText(parseJson(reply.text)?.guestUrl)),
     uniqueID: Date.now(),

@@ -3,6 +3,7 @@ import { googleAccounts } from '../platform/accounts';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
+import { isUnanswered, unansweredText } from './refusals';
 import type { SignInFailure } from './types';
 
 /** Thrown when a sign-in ends and the person has been shown why. */
@@ -21,5 +22,8 @@ export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
   const ended = { loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() };
   if (failureCode) dispatch(updateState({ ...ended, failureCode }));
   else if (failureMessage) dispatch(updateState({ ...ended, failureCode: -1, failureMessage }));
-  else dispatch({ type: AppActionTypes.LOGIN_REQUEST_FAILED });
+  else {
+    if (isUnanswered(failure)) dispatch(updateState({ failureMessage: unansweredText() }));
+    dispatch({ type: AppActionTypes.LOGIN_REQUEST_FAILED });
+  }
 }

@@ -24,6 +24,7 @@ import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { authenticateUser, cancelSignIn } from './authenticateUser';
 import { getAuthUrl } from './getAuthUrl';
+import { getLoginErrorMessage } from './getLoginErrorMessage';
 import { followedLinks } from './login/followedLinks';
 import { proceedGuestLogin } from './proceedGuestLogin';
 import { getRefreshToken } from './refreshToken';
@@ -319,6 +320,21 @@ it.each<[reason: string, params: SignInRequest, rule: object | null, code: unkno
   expect(login().loginViewState).not.toBe(LoginViewStates.SIGNING_IN);
   expect(navigation.replace).not.toHaveBeenCalled();
   expect(AppHelper.retrieveUserToken()).toBe('');
+});
+
+const TYPED: SignInRequest = { username: 'mila', password: PASSWORD };
+
+it.each<[path: string, rule: object, params: SignInRequest]>([
+  ['/auth/*', { status: 503 }, TYPED],
+  ['/main/api/account/securesignin', { status: 503 }, TYPED],
+  ['/main/api/account/securesignin', { drop: true }, TYPED],
+  ['/main/api/account/fetchAuthTypeInfoFromUserRef', { status: 503 }, { stringParameter: 'T' }],
+])('says that the service isn’t available when %s answers %o', async (path, rule, params) => {
+  const found = { isAuthenticated: true, apiUrl: `${server.origin}/main/` };
+  await server.rule({ path, times: 1, ...rule });
+  if (params.stringParameter) await server.rule({ path: '/auth/*', times: 1, status: 200, body: found });
+  await signIn(params);
+  expect(getLoginErrorMessage(login())).toContain('isn’t available');
 });
 
 it('says of a link that has expired that it needs a new one', async () => {

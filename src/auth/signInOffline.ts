@@ -19,7 +19,7 @@ import { SERVICE_AWAY, type SignInAnswer, type SignInFailure, type SignInRequest
 
 const { keys } = StorageHelper;
 
-/** The stored sign-in cannot be used now. It is kept, and the login screen offers to try again. */
+/** The stored sign-in or the token cannot be used now. The login screen offers to try again. */
 const NOT_NOW: SignInFailure = { failureCode: SERVICE_AWAY };
 
 function refuse(dispatch: AppDispatch) {
@@ -47,6 +47,7 @@ export async function canSignInOffline(): Promise<boolean> {
  * can check a name and a password here, so typed ones are refused; and logging out deletes the answer.
  */
 export async function signInOffline(params: SignInRequest, navigation: Navigation, dispatch: AppDispatch) {
+  if (params.isLinkToken && !params.refreshToken) throw NOT_NOW;
   if (!params.refreshToken) return refuse(dispatch);
   const [authUrl, answer] = await readLastSignIn();
   if (!authUrl || !answer?.authenticatedUser) throw NOT_NOW;

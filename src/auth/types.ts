@@ -95,6 +95,8 @@ export const NEW_VERSION = 'newVersion';
 export interface SignInFailure {
   failureCode?: number | string;
   failureMessage?: string;
+  /** Of the reply to a request; 0 if there was none. */
+  status?: number;
   errorType?: 'location';
   /** A `GeoErrorCode`, with `errorType` "location". */
   errorCode?: number;

@@ -1,12 +1,11 @@
 import { type ComponentRef, type Ref, useRef, useState } from 'react';
 import { type TextInput, type TextInputProps, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { base64ToText } from '../../core/lib/base64';
-import { parseJson } from '../../core/lib/parseJson';
 import { GUEST_STATUS } from '../../core/session/constants';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
+import { readGuestSession } from '../../shell/links/urlRouteTypes';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
@@ -35,14 +34,6 @@ const GUEST = {
   lastName: '',
   userStatus: GUEST_STATUS,
 };
-
-function sessionOf(token: string) {
-  try {
-    return parseJson(base64ToText(token));
-  } catch {
-    return undefined;
-  }
-}
 
 type FieldProps = TextInputProps & { label: string; ref?: Ref<ComponentRef<typeof TextInput>> };
 
@@ -75,7 +66,7 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
       AppAlert.show({ title: login.errorTitle, message: login.invalidGuest });
       return;
     }
-    const session = sessionOf(sessionToken);
+    const session = readGuestSession(sessionToken);
     if (!session?.clientIdentifier) {
       AppAlert.show({ title: login.errorTitle, message: login.invalidLinkMessage });
       return;

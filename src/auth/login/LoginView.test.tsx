@@ -83,6 +83,9 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
+/** The settings of an ordinary edition. */
+const ORDINARY = { ENV: 'korval', IN_APP_INTEGRATION: 'false', ALLOW_SSO: 'true', ALLOW_LOGIN: 'true' };
+
 const said = vi.fn();
 const navigation = fakeNavigation({ replace: vi.fn(), canGoBack: () => false });
 beforeEach(async () => {
@@ -91,6 +94,7 @@ beforeEach(async () => {
   said.mockClear();
   navigation.replace.mockClear();
   provideNotices({ showAlert: said, showSnackbar: said });
+  Object.assign(buildSettings, ORDINARY, { SERVER: `${server.origin}/main/` });
   await server.reset();
 });
 
@@ -354,6 +358,104 @@ it('takes the token that a hosting app brings to each window, and the stored sig
   expect(await enter(token)).toBe('jonas');
 });
 
+/** Signs somebody in, as the last person on this device, and goes on as another edition. */
+async function keepSignedIn(userName: string, settings: Partial<typeof ORDINARY>) {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: userName, password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  Object.assign(buildSettings, settings);
+  return store;
+}
+
+const openedHome = () =>
+  waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+
+it.each([
+  ['a page', 'journey/77'],
+  ['a page, with a token of its own', 'auth/abc/journey/77'],
+  ['a class’s own meeting', 'classroom/liveprovider/getmeetinglink/77'],
+])('within a host app, its token signs in, and a link to %s only says what opens', async (_, path) => {
+  await keepSignedIn('mila', { IN_APP_INTEGRATION: 'true' });
+  const { store } = open(
+    { ssoUrl: `https://learn.example/${path}` },
+    { authToken: await signOnToken('jonas') },
+  );
+  await openedHome();
+  expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
+  const meeting = await StorageHelper.getItemOrNull(StorageHelper.keys.keyClassroomLiveSessionId);
+  expect(JSON.stringify([navigation.replace.mock.lastCall, meeting])).toContain('"77"');
+});
+
+it.each(['no network', 'no answer'])(
+  'within a host app, its token stays good for another try after a start with %s',
+  async (reason) => {
+    await keepSignedIn('mila', { IN_APP_INTEGRATION: 'true' });
+    const state = vi.spyOn(network, 'getState');
+    if (reason === 'no network') state.mockResolvedValue({ isConnected: false, type: 'none' });
+    else await server.fail('/main/api/account/fetchAuthTypeInfoFromUserRef', { status: 503, times: 1 });
+    const show = vi.spyOn(AppAlert, 'show').mockClear();
+    const authToken = await signOnToken('jonas');
+    const { store } = open({ ssoUrl: authToken }, { authToken });
+    await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
+    state.mockRestore();
+    const { neutralText, onPositive } = show.mock.calls[0][0];
+    expect(neutralText).toBe('Show downloads');
+    act(() => onPositive?.());
+    await openedHome();
+    expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
+  },
+);
+
+it('within a host app, its token lets people in again when the server has ended their session', async () => {
+  Object.assign(buildSettings, { IN_APP_INTEGRATION: 'true' });
+  const authToken = await signOnToken('jonas');
+  const { unmount } = open({ ssoUrl: authToken }, { authToken });
+  await openedHome();
+  unmount();
+  navigation.replace.mockClear();
+  const answer = await StorageHelper.getItemOrNull<string>(StorageHelper.keys.keyAuthResponse);
+  await server.fail('/main/api/account/refreshToken', { status: 401 });
+  const path = '/main/api/account/fetchAuthTypeInfoFromUserRef';
+  await server.rule({ path, status: 200, body: { authResponse: JSON.parse(answer ?? '') } });
+  open(undefined, { authToken });
+  await openedHome();
+});
+
+it('leads back to the own account where there is no form and a link is refused', async () => {
+  const store = await keepSignedIn('mila', { IN_APP_INTEGRATION: 'true' });
+  said.mockImplementationOnce(({ buttons }) => buttons[1].onPress());
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  open({ ssoUrl: 'korval://auth/expired', isAutoLogin: true }, { store });
+  await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
+  act(() => show.mock.calls[0][0].onNeutral?.());
+  await openedHome();
+  expect(store.getState().userDetails.authenticatedUser.userName).toBe('mila');
+});
+
+it('leads nobody to the last person’s account when the host app’s token is refused', async () => {
+  await keepSignedIn('mila', { IN_APP_INTEGRATION: 'true' });
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  open({ ssoUrl: 'expired' }, { authToken: 'expired' });
+  await waitFor(() => expect(said).toHaveBeenCalledTimes(1));
+  expect(show).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['feisis', []],
+  ['gaskel', [expect.objectContaining({ message: expect.stringContaining('Brelm') })]],
+])(
+  'shows other ways in once a stored sign-in is over, in the edition %s without a form',
+  async (ENV, told) => {
+    const store = await keepSignedIn('mila', { ENV, ALLOW_LOGIN: 'false' });
+    await server.fail('/main/api/account/refreshToken', { status: 401 });
+    const show = vi.spyOn(AppAlert, 'show').mockClear();
+    open(undefined, { store });
+    await waitFor(() => expect(said).toHaveBeenCalledTimes(1));
+    await waitFor(() => expect(show.mock.calls.flat()).toEqual(told));
+    expect(store.getState().loginDetails.isAutoLogin).toBe(false);
+  },
+);
+
 it('takes a hosting app’s token once, and not again after logging out', async () => {
   const authToken = await signOnToken('mila');
   const { unmount } = open(undefined, { authToken });
@@ -499,11 +601,18 @@ it.each([
   ['https://learn.example/livesession/42/eyJhIjoxfQ==', LoginViewStates.GUEST_LOGIN],
   ['https://learn.example/l/module/5', LoginViewStates.NORMAL],
   ['nonsense', LoginViewStates.NORMAL],
-])('somebody who is not signed in and opens %s gets the right form', async (ssoUrl, state) => {
-  const { store } = open({ ssoUrl });
-  await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
-  expect(store.getState().loginDetails.loginViewState).toBe(state);
-});
+  ['https://learn.example/#!/welcome/abc', LoginViewStates.RESET_PASSWORD, 'false'],
+  ['https://learn.example/livesession/42/eyJhIjoxfQ==', LoginViewStates.GUEST_LOGIN, 'false'],
+  ['https://learn.example/auth/abc/', LoginViewStates.NORMAL, 'false'],
+])(
+  'somebody who is not signed in and opens %s gets the right form',
+  async (ssoUrl, state, ALLOW_SSO = 'true') => {
+    Object.assign(buildSettings, { ALLOW_SSO });
+    const { store } = open({ ssoUrl });
+    await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
+    expect(store.getState().loginDetails.loginViewState).toBe(state);
+  },
+);
 
 it('tells a visitor why they are not let in', async () => {
   const dismiss = vi.spyOn(Snackbar, 'dismiss');

@@ -9,14 +9,17 @@ import type { ScreenProps } from '../../shell/registry';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppState, AppStore } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceLoginFailure } from '../announceLoginFailure';
+import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import { offerAnotherTry } from '../offerAnotherTry';
 import { canSignInOffline } from '../signInOffline';
 import { type EditionLoginProps, SERVICE_AWAY } from '../types';
 import { CookieConsentArea } from './CookieConsentArea';
+import { getUserRefAndLogin } from './hostAppNotice';
 import { LoginArea } from './LoginArea';
 import { LoginCorner } from './LoginCorner';
 import { LoginFrame } from './LoginFrame';
@@ -25,7 +28,7 @@ import { getStatusBarConfiguration } from './loginLook';
 import { createLoginScreen, type LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { leaveOrganization } from './organizationFlow';
-import { signInAgain } from './screenSignIn';
+import { hostTokenOf, signInAgain } from './screenSignIn';
 import { listen, startLogin } from './startLogin';
 import { WebLoginSheet } from './WebLoginSheet';
 
@@ -39,15 +42,35 @@ const AFTER_ATTEMPT: number[] = [
   LoginViewStates.GUEST_LOGIN,
 ];
 
-/** Offers what else can be done when the stored sign-in got no answer. */
+/** Offers what else can be done when a stored sign-in or a token got no answer. */
 async function offerWaysIn(screen: LoginScreen) {
-  const canGoOffline = await canSignInOffline();
+  const canGoOffline = (await screen.findRefreshToken()) !== null && (await canSignInOffline());
   // Another sign-in may have begun while this was read.
   if (screen.isClosed || screen.login.failureCode !== SERVICE_AWAY) return;
   offerAnotherTry(
-    () => void signInAgain(screen),
+    () => void screen.tryAgain(),
     canGoOffline ? () => void signInAgain(screen, { isOffline: true }) : undefined,
   );
+}
+
+/**
+ * Says why a sign-in failed in an edition without a form, and how to go on: in the own account if only a link was
+ * refused, else from the app that people come from.
+ */
+async function leadOn(screen: LoginScreen, failure: Pick<LoginDetails, 'failureCode' | 'failureMessage'>) {
+  const isOfLink = screen.linkToken !== '' && screen.linkToken !== hostTokenOf(screen);
+  // Other codes are texts.
+  const isRefusal = typeof failure.failureCode === 'number';
+  if (isOfLink && isRefusal && (await screen.findRefreshToken())) {
+    AppAlert.show({
+      message: getLoginErrorMessage(failure),
+      neutralText: CurrentLanguage.Language.common.okButton,
+      onNeutral: () => void signInAgain(screen),
+    });
+    return;
+  }
+  announceLoginFailure(failure);
+  await getUserRefAndLogin(screen);
 }
 
 /**
@@ -63,7 +86,12 @@ function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: bo
     if (loginViewState !== last.loginViewState && !AFTER_ATTEMPT.includes(loginViewState)) Snackbar.dismiss();
     if (failureCode === last.failureCode || failureCode === null || failureCode === undefined) return;
     if (failureCode === SERVICE_AWAY) void offerWaysIn(screen);
-    else if (!isSilent) announceLoginFailure({ failureCode, failureMessage });
+    else if (isSilent) return;
+    else if (AppHelper.allowLogin() || screen.fields.get().isGuestSigningIn) {
+      announceLoginFailure({ failureCode, failureMessage });
+    }
+    // Once the sign-in has ended: until then, a refused one may still count as stored.
+    else screen.after(0, () => void leadOn(screen, { failureCode, failureMessage }));
   }, [screen, failureCode, failureMessage, loginViewState, isSilent]);
 }
 

@@ -3,7 +3,6 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
 
 function messageOfEdition(): string | null {
@@ -14,12 +13,13 @@ function messageOfEdition(): string | null {
 }
 
 /** Some editions can only be entered from another app. Shows people which one. */
-export async function getUserRefAndLogin({ navigation, fields, params }: LoginScreen): Promise<void> {
+export async function getUserRefAndLogin(screen: LoginScreen): Promise<void> {
+  const { navigation, fields } = screen;
   const isOwnTrothoul = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME === 'TROTHOUL Learn';
   const message =
     messageOfEdition() ?? (isOwnTrothoul ? 'You can login to TROTHOUL Learn app only thru TROTHOUL' : null);
   if (!message || fields.get().isReviewVersion) return;
-  if (params.refreshToken || (await getRefreshToken())) return;
+  if (await screen.findRefreshToken()) return;
   AppAlert.show({
     title: CurrentLanguage.Language.common.infoText,
     message,

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { textToBase64 } from '../../core/lib/base64';
 import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -98,13 +99,26 @@ it.each([
   },
 );
 
-it('a guest’s link to a class opens it in the account of who keeps theirs', async () => {
-  await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+it.each([
+  ['opens it in', 'Nordwind', 'https://learn.example/l/module/join/livesession/5'],
+  ['of another organisation opens nothing in', 'Aurora', null],
+])('a guest’s link to a class %s the account of who keeps theirs', async (_, clientIdentifier, authUrl) => {
+  const { keyRefreshToken, keySessionOwner } = StorageHelper.keys;
+  await StorageHelper.setItem(keyRefreshToken, 'kept');
+  await StorageHelper.setItem(keySessionOwner, { dbPointer: 'Nordwind' });
   answerWith('No');
   const screen = openLogin();
-  const url = 'https://learn.example/l/module/join/';
-  expect(await handleSSO(screen, { url: url + GUEST_LINK })).toBe(false);
-  expect(screen.authUrl).toBe(`${url}livesession/5`);
+  const token = textToBase64(JSON.stringify({ clientIdentifier }));
+  const url = `https://learn.example/l/module/join/livesession/5/${token}`;
+  expect(await handleSSO(screen, { url })).toBe(false);
+  expect(screen.authUrl).toBe(authUrl);
+});
+
+it('asks before a link signs in to another account where the present sign-in is only in memory', async () => {
+  answerWith('No');
+  const screen = openLogin({ params: { refreshToken: 'in memory' } });
+  expect(await handleSSO(screen, { url: WEB_LINK })).toBe(false);
+  expect(doSSO).not.toHaveBeenCalled();
 });
 
 it.each([

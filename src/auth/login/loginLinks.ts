@@ -3,7 +3,12 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { askToChangeAccount, askToSignInAgain, leadsToSignIn } from '../../shell/links/askToChangeAccount';
+import {
+  askToChangeAccount,
+  askToSignInAgain,
+  isSingleSignOn,
+  leadsToSignIn,
+} from '../../shell/links/askToChangeAccount';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
 import { asMemberLink, getUrlRouteType } from '../../shell/links/urlRouteTypes';
@@ -11,9 +16,10 @@ import { isMeetingLink, isSignOnLink, isWebLink, MEETING_SESSION } from '../../s
 import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { openOutside } from '../../ui/openOutside';
-import { getRefreshToken } from '../refreshToken';
+import { readSessionOwner } from '../sessionOwner';
 import type { LoginScreen } from './loginScreen';
-import { doSSO, preAuthenticationProcess } from './screenSignIn';
+import { doSSO, renewSignIn } from './screenSignIn';
+import { tokenOfLink } from './tokenOfLink';
 
 const { keys } = StorageHelper;
 const SHEET_PAUSE = 350;
@@ -21,12 +27,6 @@ const SHEET_PAUSE = 350;
 function lastSegment(url: string): string {
   const path = withoutQuery(url);
   return path.slice(path.lastIndexOf('/') + 1);
-}
-
-/** The token of a link like "korval://auth/<token>?…". */
-function tokenOfAppLink(url: string): string {
-  const address = url.slice(url.lastIndexOf('://') + (url.includes('://') ? 3 : 1));
-  return (address.split('auth/')[1] ?? '').split('?', 1)[0];
 }
 
 /** The form of a link takes the place of the organisation's page, which then no longer says why a sign-in failed. */
@@ -71,8 +71,8 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
 const loadFollowedLinks = async () => (await import('./followedLinks')).followedLinks;
 
 /** What signs in again whoever is still signed in by this link: its own token is used up. */
-async function refreshTokenOf(token: string): Promise<string | null> {
-  const refreshToken = await getRefreshToken();
+async function refreshTokenOf(screen: LoginScreen, token: string): Promise<string | null> {
+  const refreshToken = await screen.findRefreshToken();
   return refreshToken && (await (await loadFollowedLinks()).isOwners(token)) ? refreshToken : null;
 }
 
@@ -83,7 +83,9 @@ async function refreshTokenOf(token: string): Promise<string | null> {
 async function maySignIn(screen: LoginScreen, link: string, token: string): Promise<boolean> {
   const { params, launchToken } = screen;
   if (link === launchToken) return true;
-  if (await getRefreshToken()) return Boolean(await refreshTokenOf(token)) || askToChangeAccount();
+  if (await screen.findRefreshToken()) {
+    return Boolean(await refreshTokenOf(screen, token)) || askToChangeAccount();
+  }
   // After a logout the system may open the app with the same link once more, and nobody has pressed it.
   if (params.isLinkPressed || !(await (await loadFollowedLinks()).has(token))) return true;
   return askToSignInAgain();
@@ -91,7 +93,8 @@ async function maySignIn(screen: LoginScreen, link: string, token: string): Prom
 
 /** Signs in with the token of a link or of the hosting app. */
 export async function signInWithLink(screen: LoginScreen, token: string) {
-  const refreshToken = await refreshTokenOf(token);
+  screen.tryAgain = () => signInWithLink(screen, token);
+  const refreshToken = await refreshTokenOf(screen, token);
   // The system may deliver a link twice, but servers accept its token only once.
   const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
   if (isRunning && token === screen.linkToken) return;
@@ -118,17 +121,51 @@ function keepLink(screen: LoginScreen, url: string, token: string | null) {
 }
 
 /** An organisation's page that is open signs in by itself, and then opens what this link asks for. */
-function handToOrganization(screen: LoginScreen, authUrl: string) {
+function handToOrganization(screen: LoginScreen, authUrl: string | null) {
   const { clientViewData } = screen.fields.get();
   if (clientViewData) screen.set({ clientViewData: { ...clientViewData, authUrl } });
 }
 
-/** Remembers what a link asks for, in an edition where links sign nobody in. */
-export async function rememberLink(screen: LoginScreen, url: string) {
-  const target = isWebLink(url) ? await resolveWebLink(url).catch(() => url) : url;
-  if (!target) return;
-  screen.authUrl = target;
-  handToOrganization(screen, target);
+/** Opens a meeting, or remembers a class's own one for the home. Returns false for all other links. */
+async function followMeetingLink(url: string): Promise<boolean> {
+  if (isMeetingLink(url)) {
+    if (!(await openOutside(url))) {
+      showFailure(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
+    }
+    return true;
+  }
+  if (!url.includes(MEETING_SESSION)) return false;
+  const sessionId = lastSegment(url);
+  if (sessionId) await StorageHelper.setItem(keys.keyClassroomLiveSessionId, sessionId);
+  return true;
+}
+
+/** A guest's link as it opens in the account of whoever was signed in last. */
+const asOwnLink = async (url: string) => asMemberLink(url, (await readSessionOwner()).dbPointer);
+
+const findTarget = async (url: string) => (isWebLink(url) ? resolveWebLink(url).catch(() => url) : url);
+
+async function rememberTarget(screen: LoginScreen, target: string | null) {
+  if (!target || (await followMeetingLink(target))) return;
+  screen.authUrl = getUrlRouteType(target).isGuestUrl ? await asOwnLink(target) : target;
+  handToOrganization(screen, screen.authUrl);
+}
+
+/** Remembers what a link asks for, while something else says who signs in. */
+export const rememberLink = async (screen: LoginScreen, url: string) =>
+  rememberTarget(screen, await findTarget(url));
+
+/**
+ * Follows a link in an edition where links sign nobody in. The forms for a new password and for guests open all the
+ * same. Returns false if the login screen should go on as without a link.
+ */
+export async function followWithoutSSO(screen: LoginScreen, url: string): Promise<boolean> {
+  const target = (await findTarget(url)) ?? '';
+  const { isResetPassword, isGuestUrl } = getUrlRouteType(target);
+  const hasForm = isWebLink(target) && (isResetPassword || isGuestUrl) && !isSingleSignOn(target);
+  if (hasForm) return processHttpsUrl(screen, target);
+  await rememberTarget(screen, target);
+  return false;
 }
 
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
@@ -148,8 +185,8 @@ async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: 
     });
     screen.updateState({ loginViewState: LoginViewStates.GUEST_LOGIN, isAutoLogin: false });
   } else {
-    const refreshToken = screen.fields.get().isReviewVersion ? null : await getRefreshToken();
-    if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
+    const refreshToken = screen.fields.get().isReviewVersion ? null : await screen.findRefreshToken();
+    if (refreshToken) await renewSignIn(screen, refreshToken);
     else {
       screen.updateState({ isAutoLogin: false });
       handToOrganization(screen, url);
@@ -166,11 +203,10 @@ export async function processHttpsUrl(
 ): Promise<boolean> {
   const isOfHostApp = url === screen.launchToken;
   const isAsked =
-    !isOfHostApp && !keepsAuthUrl && (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
+    !isOfHostApp && !keepsAuthUrl && (await leadsToSignIn(url)) && (await screen.findRefreshToken()) !== null;
   if (isAsked && !(await askToChangeAccount())) {
     // A class that guests are invited to opens in the person's own account.
-    const ownLink = asMemberLink(url);
-    if (ownLink !== url) screen.authUrl = ownLink;
+    screen.authUrl = (await asOwnLink(url)) ?? screen.authUrl;
     return false;
   }
   if (isSignOnLink(url)) {
@@ -179,17 +215,7 @@ export async function processHttpsUrl(
     screen.after(SHEET_PAUSE, () => screen.sheet.current?.open());
     return true;
   }
-  if (isMeetingLink(url)) {
-    if (!(await openOutside(url))) {
-      showFailure(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
-    }
-    return false;
-  }
-  if (url.includes(MEETING_SESSION)) {
-    const sessionId = lastSegment(url);
-    if (sessionId) await StorageHelper.setItem(keys.keyClassroomLiveSessionId, sessionId);
-    return false;
-  }
+  if (await followMeetingLink(url)) return false;
   return followSignInLink(screen, url, keepsAuthUrl);
 }
 
@@ -203,7 +229,7 @@ export async function handleSSO(
   { url = '', keepsAuthUrl = false }: { url?: string; keepsAuthUrl?: boolean },
 ): Promise<boolean> {
   if (!isWebLink(url)) {
-    const token = tokenOfAppLink(url);
+    const token = tokenOfLink(url);
     if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
     if (!token || !keepsAuthUrl) keepLink(screen, url, token);
     if (token) await signInWithLink(screen, token);

@@ -7,6 +7,7 @@ import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { observable } from '../../ui/observable';
+import { getRefreshToken } from '../refreshToken';
 import type { LoginScreenParams, OrganizationViewData } from '../types';
 
 const initialFields = {
@@ -83,6 +84,12 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
       if (!shallowEqual(before, after)) fields.set(after);
     },
 
+    /** What signs in again whoever is still signed in. With `forceRelogin` nothing is stored, and `params` brings it. */
+    async findRefreshToken(): Promise<string | null> {
+      return this.params.refreshToken || getRefreshToken();
+    },
+    /** Repeats the last sign-in by a stored or a given token. */
+    tryAgain: async (): Promise<void> => {},
     /** The link that was followed last. The next sign-in opens what it asks for. */
     authUrl: null as string | null,
     /** The token of the link that has signed in last. */

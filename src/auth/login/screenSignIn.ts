@@ -2,14 +2,18 @@ import { AppHelper } from '../../core/AppHelper';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
-import { getRefreshToken } from '../refreshToken';
-import type { SignInRequest } from '../types';
+import { SERVICE_AWAY, type SignInRequest } from '../types';
 import { fetchAppData, isReviewVersion } from './appData';
 import type { LoginScreen } from './loginScreen';
+import { tokenOfLink } from './tokenOfLink';
 
 /** Follows links again after a sign-in that has let nobody in, unless another one runs. */
-function followLinksAgain({ isClosed, login, followLinks }: LoginScreen) {
-  if (!isClosed && login.loginViewState !== LoginViewStates.SIGNING_IN) followLinks();
+function followLinksAgain(screen: LoginScreen, { refreshToken }: SignInRequest) {
+  const { isClosed, login, params } = screen;
+  if (isClosed || login.loginViewState === LoginViewStates.SIGNING_IN) return;
+  // Refused once, it would be refused again.
+  if (refreshToken && login.failureCode !== SERVICE_AWAY) screen.params = { ...params, refreshToken: null };
+  screen.followLinks();
 }
 
 /** Signs in with what was typed; `extra` overrides it. */
@@ -36,7 +40,7 @@ export async function preAuthenticationProcess(
     ...extra,
   };
   await screen.dispatch(authenticateUser(request, screen.navigation, () => screen.removeListeners()));
-  followLinksAgain(screen);
+  followLinksAgain(screen, request);
 }
 
 /** Signs in with a token from a link, a sign-on page or the hosting app. */
@@ -53,14 +57,34 @@ export async function doSSO(screen: LoginScreen, token: string, extra: SignInReq
   };
   await screen.dispatch(authenticateUser(request, screen.navigation));
   // A sign-in with typed texts, which this one has overtaken, may have ended the listening.
-  followLinksAgain(screen);
+  followLinksAgain(screen, request);
+}
+
+/** The hosting app's token, which may come as a link. */
+export const hostTokenOf = ({ launchToken }: LoginScreen) => tokenOfLink(launchToken) || launchToken;
+
+/** Whether the hosting app's token has opened the last session. */
+const hasHostSession = async (hostToken: string) =>
+  hostToken !== '' && (await import('./followedLinks')).followedLinks.isOwners(hostToken);
+
+/**
+ * Signs in again whoever this refresh token belongs to. If the server refuses it, the hosting app's token may still be
+ * good.
+ */
+export async function renewSignIn(screen: LoginScreen, refreshToken: string, extra: SignInRequest = {}) {
+  screen.tryAgain = () => signInAgain(screen);
+  const request = { refreshToken, ...extra };
+  const hostToken = hostTokenOf(screen);
+  if (await hasHostSession(hostToken)) {
+    await doSSO(screen, hostToken, { ...getDeepLinkParamsFromUrl(screen.authUrl), ...request });
+  } else await preAuthenticationProcess(screen, request);
 }
 
 /** Signs in with the refresh token that is stored on this device. Without one, the form is shown. */
 export async function signInAgain(screen: LoginScreen, extra: SignInRequest = {}): Promise<void> {
-  const refreshToken = screen.params.refreshToken || (await getRefreshToken());
+  const refreshToken = await screen.findRefreshToken();
   screen.updateState({ isAutoLogin: Boolean(refreshToken) });
-  if (refreshToken) await preAuthenticationProcess(screen, { refreshToken, ...extra });
+  if (refreshToken) await renewSignIn(screen, refreshToken, extra);
 }
 
 /**
@@ -70,7 +94,7 @@ export async function signInAgain(screen: LoginScreen, extra: SignInRequest = {}
 export async function doNormalAuthentication(screen: LoginScreen): Promise<void> {
   const { params } = screen;
   const hasForm = AppHelper.allowLogin();
-  const isKept = hasForm || params.refreshToken || (await getRefreshToken());
+  const isKept = hasForm || (await screen.findRefreshToken());
   if (!isKept && !params.useLoginCredentials) return;
   const isWanted = !hasForm || params.isAutoLogin || screen.login.isAutoLogin;
   if (isWanted && !screen.fields.get().isReviewVersion) await signInAgain(screen);

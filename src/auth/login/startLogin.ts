@@ -25,9 +25,10 @@ import { loadedData } from '../../ui/lists/loadedData';
 import { inTurn } from '../inTurn';
 import { getRefreshToken } from '../refreshToken';
 import { readSessionOwner } from '../sessionOwner';
+import { SERVICE_AWAY } from '../types';
 import { checkForLatestStoreVersionUpdate, fetchAppData, isReviewVersion } from './appData';
 import { getUserRefAndLogin } from './hostAppNotice';
-import { handleSSO, rememberLink, showResetPassword, signInWithLink } from './loginLinks';
+import { followWithoutSSO, handleSSO, rememberLink, showResetPassword, signInWithLink } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
 import { doNormalAuthentication } from './screenSignIn';
@@ -36,7 +37,7 @@ const { keys } = StorageHelper;
 /** How long the screen waits for its texts, in milliseconds. It is in English until they arrive. */
 const LANGUAGE_WAIT = 1500;
 
-/** The hosting app's last token. It counts once: whoever logs out is not signed in again by it. */
+/** The hosting app's last token. Once a server has answered it, whoever logs out is not signed in again by it. */
 let usedLaunchToken = '';
 
 async function restoreLanguage(screen: LoginScreen) {
@@ -181,7 +182,10 @@ export async function handleOpenURL(screen: LoginScreen, url: string) {
   // An alert about a failed sign-in must not stay over the screen that the link opens.
   dialogs.stayWith(frontScreen.get());
   await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
-  if (!(await handleSSO(screen, { url }))) await doNormalAuthentication(screen);
+  if (isLaunchTokenNew(screen)) {
+    screen.params = { ...screen.params, ssoUrl: url };
+    await getLoginDetails(screen);
+  } else if (!(await handleSSO(screen, { url }))) await doNormalAuthentication(screen);
 }
 
 /**
@@ -195,26 +199,36 @@ function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
   replaceCurrentScreenWithScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl });
 }
 
+const isLaunchTokenNew = ({ launchToken }: LoginScreen) =>
+  AppHelper.allowSSO() && launchToken !== '' && launchToken !== usedLaunchToken;
+
+/** The hosting app's token says who signs in, and a link beside it only what opens then. */
+async function followLaunchToken(screen: LoginScreen): Promise<boolean> {
+  const { launchToken, params } = screen;
+  const link = params.ssoUrl || launchToken;
+  if (link.includes('://')) await rememberLink(screen, link);
+  const isFollowed = launchToken.includes('://')
+    ? await handleSSO(screen, { url: launchToken, keepsAuthUrl: true })
+    : await signInWithLink(screen, launchToken).then(() => true);
+  const isAnswered = screen.login.failureCode !== SERVICE_AWAY;
+  usedLaunchToken = isAnswered ? launchToken : '';
+  if (!isAnswered) screen.tryAgain = () => getLoginDetails(screen);
+  return isFollowed;
+}
+
 /**
  * Follows the link or token that the screen was opened with. Returns false if the screen should go on as
  * without one.
  */
 async function doSSOAuthentication(screen: LoginScreen): Promise<boolean> {
   const { launchToken, params } = screen;
-  if (!AppHelper.allowSSO()) {
-    if (params.ssoUrl) await rememberLink(screen, params.ssoUrl);
-    return false;
-  }
+  const { ssoUrl } = params;
+  if (!AppHelper.allowSSO()) return ssoUrl ? followWithoutSSO(screen, ssoUrl) : false;
   // Each new window brings the hosting app's token as `ssoUrl`, too, even when it is no link.
-  const entry = params.ssoUrl || (launchToken === usedLaunchToken ? '' : launchToken);
-  usedLaunchToken = launchToken;
-  if (!entry) {
-    await getUserRefAndLogin(screen);
-    return false;
-  }
-  if (entry !== launchToken || entry.includes('://')) return handleSSO(screen, { url: entry });
-  await signInWithLink(screen, entry);
-  return true;
+  if (isLaunchTokenNew(screen) || (ssoUrl && ssoUrl === launchToken)) return followLaunchToken(screen);
+  if (ssoUrl) return handleSSO(screen, { url: ssoUrl });
+  await getUserRefAndLogin(screen);
+  return false;
 }
 
 /** Signs in with what is there: a link, a token, or whoever is still signed in on this device. */

@@ -2,7 +2,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
+import { textToBase64 } from '../../core/lib/base64';
 import type { AlertButton } from '../../core/notices';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { ApiHelper } from '../links/ApiHelper';
@@ -19,12 +22,14 @@ const answerWith = (text: string) =>
   );
 const home = { dispatch: vi.fn(), openLogin: vi.fn() };
 beforeEach(() => {
+  Object.assign(buildSettings, { IN_APP_INTEGRATION: 'false', ALLOW_SSO: 'true', ALLOW_LOGIN: 'true' });
   vi.useFakeTimers();
   vi.clearAllMocks();
   signInWith({}, { allowOffline: () => false });
   vi.spyOn(ApiHelper, 'getRedirectUrl').mockResolvedValue('nil');
 });
 
+const IN_HOST_APP = { IN_APP_INTEGRATION: 'true' };
 const TOKEN_LINK = 'https://learn.example/auth/abc/';
 const GUEST_LINK = 'https://learn.example/livesession/5/eyJhIjoxfQ==';
 
@@ -55,24 +60,53 @@ it.each([
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 });
 
-it('a guest’s link to a class opens it in the account of who keeps theirs', async () => {
-  const ssoUrl = 'https://learn.example/l/module/join/livesession/5';
-  answerWith('No');
-  await followAppLink(`${ssoUrl}/eyJhIjoxfQ==`, home);
+it.each([
+  ['opens it in', undefined, 1],
+  ['opens it in', 'Nordwind', 1],
+  ['of another organisation opens nothing in', 'Aurora', 0],
+])(
+  'a guest’s link to a class %s the account of who keeps theirs (%s)',
+  async (_, clientIdentifier, times) => {
+    signInWith({}, { allowOffline: () => false, dbPointer: 'Nordwind' });
+    const ssoUrl = 'https://learn.example/l/module/join/livesession/5';
+    answerWith('No');
+    await followAppLink(`${ssoUrl}/${textToBase64(JSON.stringify({ clientIdentifier }))}`, home);
+    vi.runAllTimers();
+    const params = { ssoUrl, useLoginCredentials: true, isAutoLogin: true };
+    expect(home.openLogin.mock.calls).toEqual(Array(times).fill([params]));
+    expect(session.logOutFromApp).not.toHaveBeenCalled();
+  },
+);
+
+const SIGN_ON_LINK = 'https://sso.example/start';
+
+it.each([
+  ['any other link', {}, 'https://learn.example/journey/5'],
+  ['within a host app, where nobody can log out, a class for guests', IN_HOST_APP, GUEST_LINK],
+  ['within a host app, a sign-in token', IN_HOST_APP, TOKEN_LINK],
+  ['without single sign-on, a sign-in token', { ALLOW_SSO: 'false' }, TOKEN_LINK],
+  ['without single sign-on, a sign-on page', { ALLOW_SSO: 'false' }, SIGN_ON_LINK],
+])('%s opens through the login screen, without a logout', async (_, settings, ssoUrl) => {
+  Object.assign(buildSettings, { WEB_LOGIN_ORIGINS: SIGN_ON_LINK }, settings);
+  await followAppLink(ssoUrl, home);
   vi.runAllTimers();
   expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl, useLoginCredentials: true, isAutoLogin: true });
   expect(session.logOutFromApp).not.toHaveBeenCalled();
 });
 
 it.each([
-  ['any other link', false, 'https://learn.example/journey/5'],
-  ['within a host app, where nobody can log out, a class for guests', true, GUEST_LINK],
-])('%s opens through the login screen, without a logout', async (_, isInHostApp, ssoUrl) => {
-  vi.spyOn(AppHelper, 'isInAppIntegration').mockReturnValueOnce(isInHostApp);
+  ['hands the sign-in on where there is no form and nothing may be stored', 'false', { refreshToken: 'R' }],
+  ['asks for the password anew where the organisation wants that', 'true', {}],
+])('a link %s', async (_, ALLOW_LOGIN, handedOn) => {
+  Object.assign(buildSettings, { ALLOW_LOGIN });
+  signInWith({}, { allowOffline: () => false, refreshToken: 'R' });
+  const forceRelogin = vi.spyOn(ApplicationSettingsHelper, 'forceRelogin', 'get').mockReturnValue(true);
+  const ssoUrl = 'https://learn.example/journey/5';
   await followAppLink(ssoUrl, home);
   vi.runAllTimers();
-  expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl, useLoginCredentials: true, isAutoLogin: true });
-  expect(session.logOutFromApp).not.toHaveBeenCalled();
+  const params = { ssoUrl, useLoginCredentials: true, isAutoLogin: true, ...handedOn };
+  expect(home.openLogin.mock.calls).toEqual([[params]]);
+  forceRelogin.mockRestore();
 });
 
 it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(

@@ -11,7 +11,7 @@ import { afterInteractions } from '../../ui/interactions';
 import { openOutside } from '../../ui/openOutside';
 import { askOpenForms } from '../../ui/useLeaveConfirmation';
 import { isLiveLink } from '../launch/findFirstScreen';
-import { askToChangeAccount, leadsToSignIn } from '../links/askToChangeAccount';
+import { askToChangeAccount, isSingleSignOn, leadsToSignIn } from '../links/askToChangeAccount';
 import { isForWebsite } from '../links/isOwnPage';
 import { resolveWebLink } from '../links/resolveLink';
 import { asMemberLink } from '../links/urlRouteTypes';
@@ -40,8 +40,8 @@ async function signInAnew(link: string, target: string, home: Home) {
   if (!(await askToChangeAccount())) {
     // Otherwise a restart would ask again.
     links.forgetLaunchUrl();
-    const ownLink = asMemberLink(target);
-    if (ownLink !== target) signInAgain(ownLink, home);
+    const ownLink = asMemberLink(target, AppHelper.getAppUser().dbPointer);
+    if (ownLink) signInAgain(ownLink, home);
     return;
   }
   try {
@@ -54,10 +54,21 @@ async function signInAnew(link: string, target: string, home: Home) {
   openLogin({ ssoUrl: link, useLoginCredentials: false, isLinkPressed: true });
 }
 
-/** For all other links: the login screen signs the same person in again, then follows the link. */
-function signInAgain(link: string, { dispatch, openLogin }: Home) {
-  if (ApplicationSettingsHelper.forceRelogin) dispatch(appClose());
-  setTimeout(() => openLogin({ ssoUrl: link, useLoginCredentials: true, isAutoLogin: true }), PAUSE);
+/** The login screen signs the same person in again, then follows the link. */
+function openLoginAgain(ssoUrl: string, { openLogin }: Home) {
+  // With `forceRelogin`, no refresh token is stored on the device. Without a form, nobody could come back.
+  const isPassedOn = ApplicationSettingsHelper.forceRelogin && !AppHelper.allowLogin();
+  openLogin({
+    ssoUrl,
+    useLoginCredentials: true,
+    isAutoLogin: true,
+    ...(isPassedOn && { refreshToken: AppHelper.getAppUser().refreshToken }),
+  });
+}
+
+function signInAgain(link: string, home: Home) {
+  if (ApplicationSettingsHelper.forceRelogin) home.dispatch(appClose());
+  setTimeout(() => openLoginAgain(link, home), PAUSE);
 }
 
 function offerLater(tryAgain: () => void) {
@@ -83,6 +94,15 @@ async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
   );
   const isLate = new Promise<boolean>((resolve) => setTimeout(() => resolve(false), ANSWER_LIMIT));
   return Promise.race([isAnswered, isLate]);
+}
+
+/**
+ * Whether the current user has to be logged out for a link. Within a host app nobody can be: there, the login screen
+ * asks. Where single sign-on is off, a link that signs in only opens what it leads to.
+ */
+async function needsLogout(target: string): Promise<boolean> {
+  if (AppHelper.isInAppIntegration()) return false;
+  return isSingleSignOn(target) ? AppHelper.allowSSO() : leadsToSignIn(target);
 }
 
 /** Calls `leave` unless somebody in a live class prefers to stay there. */
@@ -140,13 +160,7 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
   // Waits for the answer if a half-filled form or a live class is open. If the user stays there, the link is
   // dropped.
   await new Promise<void>((goOn) => askOpenForms(() => askToLeaveClass(goOn)));
-  if (target === undefined) {
-    home.openLogin({ ssoUrl: url, useLoginCredentials: true, isAutoLogin: true });
-  } else if (
-    AppHelper.getAuthToken(target) ||
-    // Within a host app nobody can log out. There, the login screen asks.
-    (!AppHelper.isInAppIntegration() && (await leadsToSignIn(target)))
-  )
-    await signInAnew(url, target, home);
+  if (target === undefined) openLoginAgain(url, home);
+  else if (await needsLogout(target)) await signInAnew(url, target, home);
   else signInAgain(url, home);
 }

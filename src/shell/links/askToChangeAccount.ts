@@ -31,6 +31,9 @@ async function isGuestSignedIn(): Promise<boolean> {
   return Number(answer?.authenticatedUser?.userStatus) === GUEST_STATUS;
 }
 
+/** Whether a link signs in by itself: with its token, or on the sign-on page that it opens. */
+export const isSingleSignOn = (url: string) => isSignOnLink(url) || AppHelper.getAuthToken(url) !== '';
+
 /**
  * Whether a link without a token ends in a sign-in, too: with what its page or its form sends. Guests of live
  * classes have no account to lose, and come back with such a link each time.

@@ -1,3 +1,5 @@
+import { base64ToText } from '../../core/lib/base64';
+import { parseJson } from '../../core/lib/parseJson';
 import { withoutQuery } from './withoutQuery';
 
 /**
@@ -11,9 +13,26 @@ export function checkIsGuestUrl(url: string): boolean {
   return session !== '' && GUEST_SESSION.test(session);
 }
 
-/** A guest's link to a class as members have it: it opens the class in their own account. */
-export const asMemberLink = (url: string) =>
-  checkIsGuestUrl(url) ? url.replace(/(\/l\/module\/join\/livesession\/\d+)\/.*/, '$1') : url;
+/** The session that the last part of a guest's link describes. */
+export function readGuestSession(token: string) {
+  try {
+    return parseJson(base64ToText(token));
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * A guest's link to a class as members of its organisation have it: it opens the class in their own account. Null for
+ * all others, to whom the class's number may mean another module.
+ */
+export function asMemberLink(url: string, dbPointer = ''): string | null {
+  const [, link, token] = /^(.*\/l\/module\/join\/livesession\/\d+)\/(.*)/.exec(withoutQuery(url)) ?? [];
+  if (!link || !checkIsGuestUrl(url)) return null;
+  const organization = String(readGuestSession(token)?.clientIdentifier ?? '');
+  const isOwn = organization === '' || organization.toLowerCase() === dbPointer.toLowerCase();
+  return isOwn ? link : null;
+}
 
 export const PASSWORD_RESET = '/passwordreset/';
 
