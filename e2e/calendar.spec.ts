@@ -19,6 +19,9 @@ test('the calendar shows one’s own days, and to managers those of their people
   await page.getByTestId('calendar-later').click();
   await page.getByTestId('calendar-earlier').click();
   await expect.poll(askedFor).toHaveLength(3);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(page.getByTestId('calendar-knob')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
 
   await page.getByTestId('calendar-filter').click();
   await page.getByText('My reportees (Line manager)').click();

@@ -56,6 +56,22 @@ test('the ranking can be read on a phone held sideways, and by people who arenâ€
   await expect(page.getByTestId('leaderboard-own-standing')).toBeHidden();
 });
 
+test('open lists and filters stay within the window when the phone is turned', async ({ app, page }) => {
+  await app.enter();
+  await page.getByText('Leaderboard', { exact: true }).click();
+  for (const [opener, first] of [
+    [page.getByTestId('leaderboard-period'), page.getByText('All time')],
+    [page.getByRole('button', { name: 'Filter' }), page.getByText('Reset')],
+  ]) {
+    await opener.click();
+    await expect(first).toBeInViewport();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await expect(first).toBeInViewport({ ratio: 1 });
+    await page.keyboard.press('Escape');
+    await page.setViewportSize({ width: 390, height: 844 });
+  }
+});
+
 test('contests and posts that a notification opens over a running quiz lead back there', async ({
   app,
   page,

@@ -121,7 +121,8 @@ test('two learners take part in a class from its start to its end', async ({ bro
 
   await teacher.getByRole('button', { name: 'End the class' }).click();
   await rosa.getByRole('button', { name: 'OK' }).last().click();
-  await expect(rosa.getByText('This session has ended')).toHaveCount(0);
+  // The alert about the activity, which lay beneath, has gone, too.
+  await expect(rosa.getByTestId('alert')).toHaveCount(0);
   await Promise.all([teacher, mila, rosa].map((page) => page.context().close()));
 });
 

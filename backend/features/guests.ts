@@ -1,5 +1,7 @@
 import { type Account, accounts, Context, findAccount } from '../data/accounts.ts';
+import { ModuleType } from '../data/module.ts';
 import { organisationOf } from '../data/organisations.ts';
+import { enrol, modulesOf } from '../learning.ts';
 import { badRequest, type Call, Refusal, route } from '../router.ts';
 import { newId } from '../seeded.ts';
 import { signedInAccount } from '../sessions.ts';
@@ -30,6 +32,8 @@ function createGuest({ body }: Call): Account {
     lastMode: null,
   };
   accounts.now.push(guest);
+  const session = modulesOf(guest).find(({ moduleId }) => moduleId === Number(body.moduleId));
+  if (session?.moduleType === ModuleType.LIVE) enrol(guest, session, 1);
   return guest;
 }
 

@@ -1,5 +1,12 @@
 import { useRef, useState } from 'react';
-import { ScrollView, type StyleProp, type TextStyle, useWindowDimensions, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  ScrollView,
+  type StyleProp,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showAlert } from '../core/notices';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -27,19 +34,23 @@ interface ViewMoreTextProps {
 /** Texts up to this length always fit, so they are not measured. */
 const SHORT = 150;
 const MARGIN = 20;
+const unmeasured = { width: 0, height: 0 };
 
 /** The first lines of a text, with a button to read all of it if it is longer. */
 export function ViewMoreText(props: ViewMoreTextProps) {
   const { children: text, isHtml = false, numberOfLines, type = TextType.SNORMAL, textStyle } = props;
   const modal = useRef<ModalBoxHandle>(null);
-  const [heights, setHeights] = useState({ short: 0, whole: 0 });
-  const isMeasured =
-    text.length + text.split(' ').length <= SHORT || (heights.short > 0 && heights.whole > 0);
+  const [short, setShort] = useState(unmeasured);
+  const [whole, setWhole] = useState(unmeasured);
+  const isShort = text.length + text.split(' ').length <= SHORT;
+  const isMeasured = isShort || (short.height > 0 && whole.height > 0 && short.width === whole.width);
   const { common } = CurrentLanguage.Language;
   const look = [{ color: CurrentTheme.Theme.TEXTCOLORTHREE }, textStyle];
 
-  const measure = (part: Partial<typeof heights>) => setHeights((held) => ({ ...held, ...part }));
-  const isCut = heights.short > 0 && heights.short < heights.whole;
+  const measureShort = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (!isMeasured || (!isShort && layout.width !== short.width)) setShort(layout);
+  };
+  const isCut = short.height > 0 && short.height < whole.height;
   const showAll = () => {
     if (isHtml) modal.current?.open();
     else showAlert({ title: props.viewMoreTitle ?? common.readMore, message: text, isCancelable: true });
@@ -60,17 +71,12 @@ export function ViewMoreText(props: ViewMoreTextProps) {
 
   return (
     <AppView animate animation="fadeIn" duration={250} easing="ease-in-out">
-      <View onLayout={({ nativeEvent }) => !isMeasured && measure({ short: nativeEvent.layout.height })}>
-        {draw(numberOfLines)}
-      </View>
+      <View onLayout={measureShort}>{draw(numberOfLines)}</View>
       {!isMeasured && (
-        <View
-          aria-hidden
-          importantForAccessibility="no-hide-descendants"
-          style={styles.copy}
-          onLayout={({ nativeEvent }) => measure({ whole: nativeEvent.layout.height })}
-        >
-          {draw()}
+        <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.clip}>
+          <View style={styles.copy} onLayout={({ nativeEvent }) => setWhole(nativeEvent.layout)}>
+            {draw()}
+          </View>
         </View>
       )}
       {isCut && (
@@ -80,7 +86,7 @@ export function ViewMoreText(props: ViewMoreTextProps) {
           </AppText>
         </Touchable>
       )}
-      {isHtml && isCut && <WholeText {...props} forwardedRef={modal} />}
+      {isHtml && !isShort && <WholeText {...props} forwardedRef={modal} />}
     </AppView>
   );
 }
@@ -126,7 +132,9 @@ function WholeText({ forwardedRef, children, viewMoreTitle = '' }: WholeTextProp
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  copy: { position: 'absolute', top: 0, start: 0, end: 0, opacity: 0, pointerEvents: 'none' },
+  // Adds nothing to the page's height: a scrollbar would change the width again, and so on for ever.
+  clip: { position: 'absolute', top: 0, start: 0, end: 0, height: 0, overflow: 'hidden' },
+  copy: { position: 'absolute', top: 0, start: 0, end: 0 },
   more: { alignSelf: 'flex-end', marginHorizontal: 8 },
   moreLabel: { color: Theme.PRIMARYCOLOR },
   panel: { maxWidth: 640, borderRadius: 10, overflow: 'hidden', backgroundColor: Theme.WHITE },

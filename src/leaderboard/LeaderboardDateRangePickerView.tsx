@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { windowSize } from '../core/device/windowSize';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontSizes } from '../core/theme/fonts';
@@ -53,7 +52,7 @@ export function LeaderboardDateRangePickerView(props: LeaderboardDateRangePicker
         textStyle={{ fontSize: FontSizes.XSMALL }}
         numberOfLines={2}
         backdropColor={CurrentTheme.Theme.BLACK}
-        modalStyle={{ maxHeight: windowSize.height * 0.7 }}
+        modalStyle={{ maxHeight: '70%' }}
       />
     </>
   );

@@ -155,6 +155,7 @@ it.each([
   ['this device, whose connection was lost', {}, false, false],
   ['another device', { uniqueIdentifer: 'other' }, false, true],
   ['another window of this browser', {}, true, true],
+  ['the page from which they teach it', { isTeacher: true, uniqueIdentifer: undefined }, false, true],
 ])('who is in the class on %s', async (_, other, isInOtherWindow, isDuplicate) => {
   await join();
   service.isInOtherWindow = isInOtherWindow;
@@ -193,6 +194,14 @@ it('sends what the learner writes again until it arrives, also after the app was
   connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(service.sent.slice(2)).toEqual([RAISEHAND]);
+});
+
+it('still sends what was written just before the learner left', async () => {
+  const { connection } = await join();
+  connection.publishMessage({ action: SENDCHATMESSAGE });
+  connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
+  connection.leave();
+  await vi.waitFor(() => expect(service.sent).toEqual([SENDCHATMESSAGE, RAISEHAND]));
 });
 
 it('sends what was written without a connection in its order', async () => {

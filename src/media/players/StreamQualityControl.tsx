@@ -1,5 +1,5 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import type { StyleProp, View, ViewStyle } from 'react-native';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type StyleProp, useWindowDimensions, type View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
@@ -27,6 +27,10 @@ export function StreamQualityControl({ url, quality, onChange, style }: StreamQu
       setTop(y);
       list.current?.open();
     });
+  const { width, height } = useWindowDimensions();
+  // When the window turns, the label moves away from its open list.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: closes the list when one of the two changes
+  useEffect(() => () => list.current?.close(), [width, height]);
   const choose = (chosen: StreamQuality) => {
     if (chosen.label !== quality.label) onChange(chosen);
     list.current?.close();

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -88,21 +88,23 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
           </AppText>
         ))}
       </View>
-      {(isOpen ? weeksOf(monthOf(date)) : [week]).map((days) => (
-        <View key={days[0]} style={styles.week}>
-          {days.map((day) => (
-            <Day
-              key={day}
-              day={day}
-              isToday={day === today}
-              isSelected={day === date}
-              isMarked={isMarked(day)}
-              isOutside={monthOf(day) !== monthOf(date)}
-              onPress={pressDay}
-            />
-          ))}
-        </View>
-      ))}
+      <ScrollView bounces={false} style={styles.weeks}>
+        {(isOpen ? weeksOf(monthOf(date)) : [week]).map((days) => (
+          <View key={days[0]} style={styles.week}>
+            {days.map((day) => (
+              <Day
+                key={day}
+                day={day}
+                isToday={day === today}
+                isSelected={day === date}
+                isMarked={isMarked(day)}
+                isOutside={monthOf(day) !== monthOf(date)}
+                onPress={pressDay}
+              />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
       <Touchable
         onPress={() => setOpen(!isOpen)}
         accessibilityLabel={isOpen ? calendar.showWeek : calendar.showMonth}
@@ -119,7 +121,14 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  calendar: { backgroundColor: Theme.WHITE, borderBottomWidth: 1, borderColor: Theme.BORDER2 },
+  // On a phone on its side, the entries below need some room, too.
+  calendar: {
+    maxHeight: '75%',
+    backgroundColor: Theme.WHITE,
+    borderBottomWidth: 1,
+    borderColor: Theme.BORDER2,
+  },
+  weeks: { flexGrow: 0, flexShrink: 1 },
   week: { flexDirection: 'row', paddingHorizontal: 8 },
   weekday: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORTWO },
   cell: { flex: 1, alignItems: 'center', paddingVertical: 2 },

@@ -1,7 +1,6 @@
 import type { Ref } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -31,7 +30,7 @@ export function AddSkillConfirmationModal(props: AddSkillConfirmationModalProps)
     <BottomSheet
       ref={forwardedRef}
       onClose={onClose}
-      style={[styles.sheet, { minHeight: windowSize.height * 0.4, paddingBottom: bottom + 20 }]}
+      style={[styles.sheet, { minHeight: '40%', paddingBottom: bottom + 20 }]}
     >
       <View style={styles.question}>
         <AppImage

@@ -1,7 +1,6 @@
 import { Fragment, type ReactNode, type Ref } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readRecords } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -29,7 +28,7 @@ export function AssociatedSkillsModal(props: AssociatedSkillsModalProps) {
     <BottomSheet
       ref={forwardedRef}
       onClose={onClose}
-      style={[styles.sheet, { maxHeight: windowSize.height * 0.7, paddingBottom: bottom }]}
+      style={[styles.sheet, { maxHeight: '70%', paddingBottom: bottom }]}
     >
       <AppText type={TextType.BOLD} uppercase accessibilityRole="header" style={styles.title}>
         {module.addSkillTitle}

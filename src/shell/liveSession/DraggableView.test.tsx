@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
+import { layOut } from '../../../test/layOut';
 import { DraggableView } from './DraggableView';
 
 it('a drag does not press the content, and the view comes back into sight when the window turns', () => {
@@ -11,9 +12,9 @@ it('a drag does not press the content, and the view comes back into sight when t
     </DraggableView>,
   );
   const session = screen.getByText('session');
-  const mouse = (type: string, x = 0) => {
+  const mouse = (type: string, x = 0, y = 0) => {
     const event = new MouseEvent(type, { bubbles: true, cancelable: true, buttons: 1, detail: 1 });
-    Object.defineProperties(event, { pageX: { value: x }, pageY: { value: 0 } });
+    Object.defineProperties(event, { pageX: { value: x }, pageY: { value: y } });
     fireEvent(session, event);
   };
   const place = () => session.parentElement?.style.transform;
@@ -32,4 +33,14 @@ it('a drag does not press the content, and the view comes back into sight when t
   mouse('mouseup');
   mouse('click');
   expect(press).toHaveBeenCalledOnce();
+
+  mouse('mousedown');
+  for (const y of [-20, -40, -400]) mouse('mousemove', 0, y);
+  mouse('mouseup', 0, -400);
+  const dragged = place();
+  const showIn = (height: number) => layOut(session.parentElement?.parentElement, { height });
+  showIn(700);
+  expect(place()).toBe(dragged);
+  showIn(420);
+  expect(place()).toBe(first);
 });

@@ -1,8 +1,19 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
-import { Animated, PanResponder, StyleSheet, useWindowDimensions, type View } from 'react-native';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  PanResponder,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useInsets } from '../../ui/useInsets';
 import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
 
 const DRAG_START = 4;
+/** The distance to the window's lower edge: above the captions of the live session. */
+const START = 176;
+const CONTENT_HEIGHT = 40;
 
 /** Floats over the app and can be dragged; taps reach its content. */
 export function DraggableView({ children }: { children: ReactNode }) {
@@ -20,23 +31,35 @@ export function DraggableView({ children }: { children: ReactNode }) {
   const view = useRef<ComponentRef<typeof View>>(null);
   useNoClickAfterDrag(view, DRAG_START);
 
+  const returnToStart = () => {
+    position.setOffset({ x: 0, y: 0 });
+    position.setValue({ x: 0, y: 0 });
+  };
   const { width } = useWindowDimensions();
   // With a new window width, the old position may lie outside the window.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new width
-  useEffect(() => {
-    position.setOffset({ x: 0, y: 0 });
-    position.setValue({ x: 0, y: 0 });
-  }, [position, width]);
+  useEffect(returnToStart, [width]);
+  const { top } = useInsets();
+  // Not by the window's height: in browsers, each keyboard changes that, though it moves nothing.
+  const returnIfOutside = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    position.y.stopAnimation((y) => {
+      if (layout.height - START - CONTENT_HEIGHT + y < top) returnToStart();
+    });
   return (
-    <Animated.View
-      ref={view}
-      style={[styles.floating, { transform: position.getTranslateTransform() }]}
-      {...responder.panHandlers}
-    >
-      {children}
-    </Animated.View>
+    <View style={styles.room} onLayout={returnIfOutside}>
+      <Animated.View
+        ref={view}
+        style={[styles.floating, { transform: position.getTranslateTransform() }]}
+        {...responder.panHandlers}
+      >
+        {children}
+      </Animated.View>
+    </View>
   );
 }
 
-// Starts above the captions of the live session.
-const styles = StyleSheet.create({ floating: { position: 'absolute', bottom: 176, end: 16, zIndex: 998 } });
+const styles = StyleSheet.create({
+  room: { position: 'absolute', inset: 0, zIndex: 998, pointerEvents: 'box-none' },
+  // Without `userSelect`, a quick drag with the mouse would select texts around, and the next one would drag these.
+  floating: { position: 'absolute', bottom: START, end: 16, userSelect: 'none' },
+});

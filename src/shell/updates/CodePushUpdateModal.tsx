@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { windowSize } from '../../core/device/windowSize';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
@@ -117,7 +116,7 @@ export function CodePushUpdateModal({
       backdropPressToClose={false}
       backdropColor={CurrentTheme.Theme.OVERLAY_BACKGROUND_COLOR}
       backdropOpacity={1}
-      style={[styles.card, { width: windowSize.width * 0.8 }, isTuvessa && styles.tuvessaCard]}
+      style={[styles.card, isTuvessa && styles.tuvessaCard]}
     >
       {isTuvessa && picture}
       {words}
@@ -170,7 +169,7 @@ export function CodePushUpdateModal({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { alignItems: 'center', gap: 16, padding: 24, maxWidth: 440, borderRadius: 12 },
+  card: { alignItems: 'center', gap: 16, width: '80%', maxWidth: 440, padding: 24, borderRadius: 12 },
   tuvessaCard: { width: 332, height: 490 },
   tuvessaHeader: { color: '#1B1B1B', fontWeight: '700' },
   description: { textAlign: 'center', fontStyle: FontStyles.ITALIC },

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { Ref } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { type ComponentRef, type Ref, useRef } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -26,11 +26,15 @@ interface MySkillProficiencyModalProps {
 }
 
 const HEADER = 85;
+/** Room for a level's name and one line about it. */
+const LOWEST_ROW = 70;
 const LAST_ROW = 36;
 const ROCKET = { width: 48, height: 86 };
 const LEVEL_TIME = 1000;
 /** Added to the rocket's climb, so that its tip ends just above the level's circle. */
 const START = 50;
+/** How far the rocket reaches above the first row. */
+const TIP = 14;
 
 /** Shows a skill's levels as a path, on which a rocket climbs to the learner's level. */
 export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
@@ -39,17 +43,29 @@ export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
   const { height } = useWindowDimensions();
   const { top, bottom } = useInsets();
   const room = height - top - bottom - HEADER - LAST_ROW - ROCKET.height;
-  const rowHeight = room / Math.max(data.length - 1, 1);
+  const steps = Math.max(data.length - 1, 1);
+  const rowHeight = Math.max(room / steps, LOWEST_ROW);
 
   const current = proficiencyLevels.current ?? null;
   const climb = useSharedValue(0);
+  /** From 0, where the rocket rests, to 1 at the learner's level. */
   const lift = useSharedValue(0);
-  const rocket = useAnimatedStyle(() => ({ transform: [{ translateY: -lift.get() }] }), [lift]);
+  const distance = (current ?? 0) * rowHeight + START;
+  const rocket = useAnimatedStyle(
+    () => ({ transform: [{ translateY: -lift.get() * distance }] }),
+    [lift, distance],
+  );
   const moveToCurrentPosition = () => {
     if (current === null) return;
     const duration = current * LEVEL_TIME;
-    lift.set(withTiming(current * rowHeight + START, { duration }));
+    lift.set(withTiming(1, { duration }));
     climb.set(withTiming(current, { duration, easing: Easing.linear }));
+  };
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const showCurrentLevel = () => {
+    const above = Math.max(steps - 1 - (current ?? 0), 0) * rowHeight;
+    // iOS would scroll beyond the end.
+    scroller.current?.scrollTo({ y: Math.min(above, steps * rowHeight - room), animated: false });
   };
   const onClosed = () => {
     climb.set(0);
@@ -84,36 +100,44 @@ export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
             testID="skill-path-close"
           />
         </View>
-        {data.map((row, index) => {
-          const isLast = index === data.length - 1;
-          return (
-            <LevelPathRow
-              key={row.levelId}
-              row={row}
-              levels={proficiencyLevels}
-              height={isLast ? LAST_ROW : rowHeight}
-              isLast={isLast}
-              climb={climb}
-            />
-          );
-        })}
-        <Animated.Image
-          source={ImageAssets.unskilledIcon}
-          resizeMode="contain"
-          style={[styles.rocket, { bottom }, rocket]}
-        />
-        {current === null && (
-          <View style={[styles.invitation, { bottom: bottom + 20 }]}>
-            <SVGView
-              source={SvgAssets.rightArrowView}
-              fill={CurrentTheme.Theme.COREGREY1}
-              containerStyle={styles.tail}
-            />
-            <AppText numberOfLines={2} style={styles.name}>
-              {CurrentLanguage.Language.mySkills.takeAQuickAssessment}
-            </AppText>
-          </View>
-        )}
+        <ScrollView
+          ref={scroller}
+          bounces={false}
+          onContentSizeChange={showCurrentLevel}
+          style={styles.scroller}
+          contentContainerStyle={styles.levels}
+        >
+          {data.map((row, index) => {
+            const isLast = index === data.length - 1;
+            return (
+              <LevelPathRow
+                key={row.levelId}
+                row={row}
+                levels={proficiencyLevels}
+                height={isLast ? LAST_ROW : rowHeight}
+                isLast={isLast}
+                climb={climb}
+              />
+            );
+          })}
+          <Animated.Image
+            source={ImageAssets.unskilledIcon}
+            resizeMode="contain"
+            style={[styles.rocket, rocket]}
+          />
+          {current === null && (
+            <View style={styles.invitation}>
+              <SVGView
+                source={SvgAssets.rightArrowView}
+                fill={CurrentTheme.Theme.COREGREY1}
+                containerStyle={styles.tail}
+              />
+              <AppText numberOfLines={2} style={styles.name}>
+                {CurrentLanguage.Language.mySkills.takeAQuickAssessment}
+              </AppText>
+            </View>
+          )}
+        </ScrollView>
       </LinearGradient>
     </AppModalBox>
   );
@@ -143,9 +167,12 @@ const styles = AppStyleSheet.create({
     borderRadius: 12,
     backgroundColor: Theme.WHITE,
   },
-  rocket: { ...ROCKET, position: 'absolute', start: 23 },
+  scroller: { marginTop: -TIP },
+  levels: { flexGrow: 1, paddingTop: TIP, paddingBottom: ROCKET.height },
+  rocket: { ...ROCKET, position: 'absolute', start: 23, bottom: 0 },
   invitation: {
     position: 'absolute',
+    bottom: 20,
     start: 90,
     end: 10,
     padding: 10,

@@ -4,10 +4,10 @@ import {
   type NativeSyntheticEvent,
   type StyleProp,
   StyleSheet,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
-import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -85,15 +85,16 @@ function lacksMonths(categories: FilterCategory[]): boolean {
 }
 
 /** The columns take half to two thirds of the window's height, however few categories there are. */
-function columnsHeight(style: StyleProp<ViewStyle>) {
+function columnsHeight(style: StyleProp<ViewStyle>, windowHeight: number) {
   const { height } = StyleSheet.flatten(style) ?? {};
   const asked = typeof height === 'number' ? height : 0;
-  return { height: Math.min(Math.max(asked, windowSize.height * 0.5), windowSize.height * 0.65) };
+  return { height: Math.min(Math.max(asked, windowHeight * 0.5), windowHeight * 0.65) };
 }
 
 /** The app's filter panel: categories on one side, their options on the other. */
 export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
   const panel = useFilterPanel(props);
+  const { height } = useWindowDimensions();
   const { working, current, isSearching } = panel;
   const category: FilterCategory | undefined = working[current];
   const { common, filter, peopleAnalytics } = CurrentLanguage.Language;
@@ -188,7 +189,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
           </AppText>
         </Touchable>
       </View>
-      <View style={[styles.columns, props.levelOneStyle, columnsHeight(props.levelOneStyle)]}>
+      <View style={[styles.columns, props.levelOneStyle, columnsHeight(props.levelOneStyle, height)]}>
         <FilterCategoryList categories={working} current={current} onSelect={panel.setCurrent} />
         <View style={styles.options}>
           {canSearch && (

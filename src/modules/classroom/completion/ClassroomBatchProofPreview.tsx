@@ -1,5 +1,4 @@
 import type { Ref } from 'react';
-import { windowSize } from '../../../core/device/windowSize';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -35,7 +34,7 @@ export const ClassroomBatchProofPreview = ({
 );
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', height: windowSize.height * 0.5, maxHeight: '90%', overflow: 'hidden' },
+  box: { width: '90%', height: '50%', overflow: 'hidden' },
   close: {
     position: 'absolute',
     top: 8,

@@ -1,0 +1,20 @@
+import { render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { layOut } from '../../test/layOut';
+import { ViewMoreText } from './ViewMoreText';
+
+it('offers the rest of a text that fits only while the phone is on its side', () => {
+  const text = 'Salt and rain eat at every blade. '.repeat(8).trim();
+  render(<ViewMoreText numberOfLines={2}>{text}</ViewMoreText>);
+  const texts = () => screen.getAllByText(text);
+  const measure = (width: number, short: number, whole: number) => {
+    layOut(texts()[0].parentElement, { width, height: short });
+    layOut(texts()[1].parentElement, { width, height: whole });
+    // The copy that is measured holds links that nobody sees.
+    expect(texts()).toHaveLength(1);
+  };
+  measure(800, 40, 40);
+  expect(screen.queryByTestId('view-more')).toBeNull();
+  measure(350, 40, 80);
+  expect(screen.getByTestId('view-more')).toBeTruthy();
+});
