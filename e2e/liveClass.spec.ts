@@ -220,8 +220,8 @@ test('a quiz that was begun before the class continues when the teacher launches
   for (const goOn of await questions.all()) await goOn.dispatchEvent('click');
   await page.getByTestId('quiz-submit-yes').click();
   await expect(teacher.getByText('Somebody has handed in the activity.')).toBeVisible();
-  // “Finish” and not “Next”: the module has more activities, but the teacher has launched only this one.
-  await expect(page.getByTestId('activity-next')).toHaveText('Finish');
+  // Not “Next”: the module has more activities, but the teacher has launched only this one.
+  await expect(page.getByTestId('activity-next')).toHaveText('Back to activities');
   await app.goBack();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page).toHaveURL(/ActivitiesView/);

@@ -62,6 +62,25 @@ test('in a wide window, main tabs, chats and what stands below a wide picture ke
   }
 });
 
+test('on an upright tablet, titles above a page stand in its column', async ({ app, page }) => {
+  await page.setViewportSize({ width: 834, height: 1194 });
+  await app.enter('mila');
+  const screens: [RouteKey, object, string][] = [
+    ['MODULE_DETAILS_VIEW', { moduleData: selfPaced }, 'From a breeze to the grid'],
+    ['MY_SKILLS_DETAIL_VIEW', { skillId: 13 }, 'Turbine basics'],
+    ['ACTIVITIES_VIEW', { selectedModule: selfPaced }, 'From a breeze to the grid'],
+    ['MY_SKILLS_DETAIL_VIEW_V2', { skillId: 13 }, 'Turbine basics'],
+    ['CONTENT_COLLECTION_DETAIL', { collectionId: 51 }, 'Your first month at sea'],
+  ];
+  for (const [name, params, title] of screens) {
+    await page.evaluate(([key, given]) => window.korvalScreens?.open(key, given), [name, params] as const);
+    const heading = page.getByRole('heading', { name: title }).filter({ visible: true }).last();
+    const indent = async () => ((await heading.boundingBox())?.x ?? 0) - (834 - COLUMN) / 2;
+    await expect.poll(indent, name).toBeGreaterThan(0);
+    expect(await indent(), name).toBeLessThan(24);
+  }
+});
+
 test('the mouse wheel moves a list even from beside its column', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await app.enter('mila');

@@ -1,13 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { session } from '../core/session/session';
 import { network } from '../platform/network';
-import { canBringCode, restart } from '../platform/restart';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
-import { askBeforeRestart } from '../ui/useLeaveConfirmation';
+import { useCodeRetry } from './useCodeRetry';
 
 interface LoadFailedViewProps {
   /** The second try to load the code has failed, too. */
@@ -15,29 +14,19 @@ interface LoadFailedViewProps {
   onRetry: () => void;
 }
 
-/**
- * Shown when code of the app could not be loaded. If a second try fails although the server answers, a new
- * version has replaced the files, and only a restart of the app helps. The user decides about it, since it
- * would lose what somebody is writing.
- */
+/** Shown when code of the app could not be loaded. */
 export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   const { common } = CurrentLanguage.Language;
   const isOnline = useRetryOnReturn(onRetry);
   // Between the login and the home, nothing else updates the online status.
   useEffect(() => network.subscribe(({ isConnected }) => session.setOnlineStatus(isConnected)), []);
-  const [canRestartHelp, setCanRestartHelp] = useState(false);
-  useEffect(() => {
-    if (hasRetried) void canBringCode().then(setCanRestartHelp);
-  }, [hasRetried]);
+  const handleRetry = useCodeRetry(hasRetried, onRetry);
   return (
     <View style={styles.centered}>
       <AppText type={TextType.NORMAL} style={styles.text}>
         {isOnline ? common.emptyView.somethingIsBroken : common.alert.offlineAlert}
       </AppText>
-      <AppButton
-        title={common.retryText}
-        onPress={canRestartHelp ? () => askBeforeRestart(() => void restart()) : onRetry}
-      />
+      <AppButton title={common.retryText} onPress={handleRetry} />
     </View>
   );
 }

@@ -19,6 +19,7 @@ import { CommonStyles } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from '../ui/AppText';
+import { READING_WIDTH, readingColumn } from '../ui/columns';
 import { motionDuration } from '../ui/motion';
 import { CachedImage, type PictureSource } from '../ui/pictures/CachedImage';
 import { scrollsFromBeside } from '../ui/scrollsFromBeside';
@@ -96,9 +97,13 @@ interface Widths {
 
 /** Where the title starts and how wide it may be to fit between the buttons of the collapsed header. */
 function titlePlace({ titleInset, titleMargin }: Geometry, { header, headerLeft, headerRight }: Widths) {
-  const inset = titleInset ?? Math.max(0, MARGIN + headerLeft + GAP - titleMargin);
-  const end = headerRight > 0 ? MARGIN + headerRight + GAP : titleMargin + (titleInset ? 0 : inset);
-  return { inset, widthBelow: header - 2 * titleMargin, widthInBar: header - titleMargin - inset - end };
+  const column = Math.min(header, READING_WIDTH);
+  // In wide windows, buttons stand beside the column and may leave it the whole width.
+  const beside = (header - column) / 2;
+  const inset = Math.max(0, (titleInset ?? MARGIN + headerLeft + GAP - titleMargin) - beside);
+  const endWithoutButton = titleMargin + (titleInset ? 0 : inset);
+  const end = headerRight > 0 ? Math.max(titleMargin, MARGIN + headerRight + GAP - beside) : endWithoutButton;
+  return { inset, widthBelow: column - 2 * titleMargin, widthInBar: column - titleMargin - inset - end };
 }
 
 function useHeaderMotion(scrollY: SharedValue<number>, geometry: Geometry, widths: Widths) {
@@ -220,36 +225,38 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
             {props.headerRight}
           </View>
         </View>
-        <Animated.View
-          pointerEvents="none"
-          style={[isOfCategory ? styles.titleOfCategory : styles.centered, motion.title]}
-        >
-          <AppText
-            type={TextType.MBOLD}
-            numberOfLines={isTitleInBar ? geometry.linesInBar : 2}
-            maxFontSizeMultiplier={MAX_FONT_SCALE}
-            accessibilityRole="header"
-            headingLevel={1}
-            style={[styles.text, !isOfCategory && styles.textInMiddle]}
+        <View pointerEvents="none" style={readingColumn}>
+          <Animated.View
+            pointerEvents="none"
+            style={[isOfCategory ? styles.titleOfCategory : styles.centered, motion.title]}
           >
-            {title}
-          </AppText>
-          {categoryNameChild ? (
-            <MySkillCategoryTagView programCategoryName={categoryNameChild} fromAppHeader />
-          ) : null}
-        </Animated.View>
-        <Animated.View pointerEvents="none" style={[styles.centered, motion.description]}>
-          {description ? (
             <AppText
-              type={TextType.SMEDIUM}
-              numberOfLines={3}
+              type={TextType.MBOLD}
+              numberOfLines={isTitleInBar ? geometry.linesInBar : 2}
               maxFontSizeMultiplier={MAX_FONT_SCALE}
-              style={[styles.text, styles.textInMiddle]}
+              accessibilityRole="header"
+              headingLevel={1}
+              style={[styles.text, !isOfCategory && styles.textInMiddle]}
             >
-              {description}
+              {title}
             </AppText>
-          ) : null}
-        </Animated.View>
+            {categoryNameChild ? (
+              <MySkillCategoryTagView programCategoryName={categoryNameChild} fromAppHeader />
+            ) : null}
+          </Animated.View>
+          <Animated.View pointerEvents="none" style={[styles.centered, motion.description]}>
+            {description ? (
+              <AppText
+                type={TextType.SMEDIUM}
+                numberOfLines={3}
+                maxFontSizeMultiplier={MAX_FONT_SCALE}
+                style={[styles.text, styles.textInMiddle]}
+              >
+                {description}
+              </AppText>
+            ) : null}
+          </Animated.View>
+        </View>
         {showUnEnrollButton && (
           <Animated.View pointerEvents="box-none" style={[styles.extra, motion.extraButton]}>
             {extraButton}

@@ -33,7 +33,7 @@ it.each<[string, object | null, boolean]>([
 
 it.each<[string, () => void, boolean, string, boolean | null]>([
   ['deleted', () => server.answer('deleteBuzzPost/5', true), false, 'Post deleted', true],
-  ['left', () => server.answer('deleteBuzzPost/5', true), true, 'Post ignored', true],
+  ['left', () => server.answer('deleteBuzzPost/5', true), true, 'Nothing was posted.', true],
   ['kept', () => server.answer('deleteBuzzPost/5', false), false, 'couldn’t be deleted', false],
   ['not reached', () => server.refuse('deleteBuzzPost/5', 403), false, 'couldn’t be deleted', null],
 ])('says that a post is %s', async (_, prepare, isIgnored, text, outcome) => {

@@ -6,8 +6,8 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 21, texts: arabic },
-  fr: { version: 20, texts: french },
+  ar: { version: 22, texts: arabic },
+  fr: { version: 21, texts: french },
 };
 
 /** Texts that single organisations word differently. */

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import type { ContentCollection } from './ContentCollection';
@@ -37,21 +38,23 @@ function Band({ name, enrolledUsersCount }: Partial<ContentCollection>) {
   const { WHITE } = CurrentTheme.Theme;
   return (
     <View style={[styles.band, { minHeight: lines > 1 ? lines * LINE + BAND : BAND }]}>
-      <AppText
-        type={TextType.LBOLD}
-        numberOfLines={4}
-        accessibilityRole="header"
-        headingLevel={1}
-        onTextLayout={({ nativeEvent }) => setLines(nativeEvent.lines.length)}
-        style={styles.name}
-      >
-        {name}
-      </AppText>
-      <View style={styles.learners}>
-        <AppImage fontIcon renderOnlyIcon source={ImageAssets.people} size={20} tintColor={WHITE} />
-        <AppText type={TextType.SNORMAL} style={styles.name}>
-          {fillTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount ?? 0 })}
+      <View style={styles.texts}>
+        <AppText
+          type={TextType.LBOLD}
+          numberOfLines={4}
+          accessibilityRole="header"
+          headingLevel={1}
+          onTextLayout={({ nativeEvent }) => setLines(nativeEvent.lines.length)}
+          style={styles.name}
+        >
+          {name}
         </AppText>
+        <View style={styles.learners}>
+          <AppImage fontIcon renderOnlyIcon source={ImageAssets.people} size={20} tintColor={WHITE} />
+          <AppText type={TextType.SNORMAL} style={styles.name}>
+            {fillTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount ?? 0 })}
+          </AppText>
+        </View>
       </View>
     </View>
   );
@@ -95,11 +98,10 @@ const styles = AppStyleSheet.create({
     start: 0,
     end: 0,
     justifyContent: 'center',
-    gap: 4,
-    paddingHorizontal: 16,
     paddingVertical: 8,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
+  texts: { ...readingColumn, gap: 4, paddingHorizontal: 16 },
   name: { color: Theme.WHITE },
   learners: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

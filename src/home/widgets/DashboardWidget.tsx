@@ -3,11 +3,12 @@ import { type LayoutChangeEvent, View } from 'react-native';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { LoadFailedView } from '../../shell/LoadFailedView';
 import type { ScreenProps, WidgetRow } from '../../shell/registry';
+import { useCodeRetry } from '../../shell/useCodeRetry';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { placeholderTitle } from '../../ui/lists/placeholders/placeholderTitle';
+import { RetryOverlay } from '../../ui/lists/RetryOverlay';
 import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
 import { findWidget } from './dashboardWidgets';
 import { SeenRow } from './SeenRow';
@@ -25,9 +26,15 @@ interface DashboardWidgetProps extends ScreenProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-function Placeholder({ item, isLoading }: { item: DashboardItem; isLoading: boolean }) {
+interface PlaceholderProps {
+  item: DashboardItem;
+  isLoading?: boolean;
+  hasFailed?: boolean;
+}
+
+function Placeholder({ item, isLoading = false, hasFailed = false }: PlaceholderProps) {
   const { height, placeholderItems = 4 } = widgetRules[item.key] ?? {};
-  if (height === 0) return <View style={styles.line} />;
+  if (height === 0 && !hasFailed) return <View style={styles.line} />;
   return (
     <View style={{ minHeight: height }}>
       <PlaceholderWidget
@@ -36,8 +43,26 @@ function Placeholder({ item, isLoading }: { item: DashboardItem; isLoading: bool
         showHeaderTitle={item.key !== Keys.STANDALONE_SURVEY}
         title={fillTerms(item.title ?? ' ')}
         numberOfItems={placeholderItems}
+        isResting={hasFailed}
         isStill={!isLoading}
       />
+    </View>
+  );
+}
+
+interface FailedWidgetProps {
+  item: DashboardItem;
+  hasRetried: boolean;
+  retry: () => void;
+}
+
+/** Looks like a row whose data could not be loaded. */
+function FailedWidget({ item, hasRetried, retry }: FailedWidgetProps) {
+  const handlePress = useCodeRetry(hasRetried, retry);
+  return (
+    <View>
+      <Placeholder item={item} hasFailed />
+      <RetryOverlay retry={retry} onPress={handlePress} />
     </View>
   );
 }
@@ -55,7 +80,7 @@ type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen' | 'onMeasure'> 
 function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidgetProps) {
   const isNeeded = hasBeenSeen || isImmediate(item);
   const { Widget, hasFailed, hasRetried, retry } = useWidgetCode(row.load, isNeeded);
-  if (hasFailed) return <LoadFailedView hasRetried={hasRetried} onRetry={retry} />;
+  if (hasFailed) return <FailedWidget item={item} hasRetried={hasRetried} retry={retry} />;
   if (!Widget) return <Placeholder item={item} isLoading={isNeeded} />;
   const { key, ...fields } = item;
   const isModuleList = key.startsWith(Keys.CUSTOM_MODULES);

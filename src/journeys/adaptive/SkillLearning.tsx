@@ -10,6 +10,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { ArtifactsSearchResultItem } from '../../modules/cards/ArtifactsSearchResultItem';
+import { stripCardHeight } from '../../modules/cards/cardSizes';
 import { ExploreModuleItemView } from '../../modules/cards/ExploreModuleItemView';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -62,7 +63,7 @@ function Strip({ title, modules, navigation, skillId, renderButton, rightButton 
               artifactItem={module}
               navigation={navigation}
               viewSource={ArtifactModule.ViewSource.JOURNEY}
-              itemHeight={HEIGHT}
+              itemHeight={stripCardHeight({ height: HEIGHT })}
               containerStyle={styles.card}
               canShowSkillName={false}
               canShowRankingNumber={false}

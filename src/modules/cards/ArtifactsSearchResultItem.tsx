@@ -173,7 +173,11 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
             <Progress item={artifactItem} />
           ) : (
             <>
-              <CardSkillTag name={canShowSkillName ? skillName : null} others={skillsCount} />
+              {canShowSkillName && <CardSkillTag name={skillName} others={skillsCount} />}
+              {/* Modules in the same row show their version here. */}
+              {ApplicationSettingsHelper.isVersionEnabled && props.recommended && (
+                <View style={cardStyles.version} />
+              )}
               {moduleTypeImageUrl && (
                 <CachedImage source={{ uri: moduleTypeImageUrl }} style={styles.source} />
               )}
@@ -197,7 +201,14 @@ const styles = AppStyleSheet.create({
   rating: { backgroundColor: Theme.WHITE },
   ratingText: { color: Theme.TEXTCOLOR },
   details: { paddingHorizontal: 10, paddingTop: 14 },
-  source: { alignSelf: 'center', width: '60%', height: 30, marginVertical: 4, resizeMode: 'contain' },
+  source: {
+    alignSelf: 'center',
+    width: '60%',
+    height: 30,
+    marginTop: 4,
+    marginBottom: 2,
+    resizeMode: 'contain',
+  },
   facts: { flexDirection: 'row', alignItems: 'center', gap: 4, marginVertical: 10 },
   fact: { color: Theme.TEXTCOLORTWO },
   divider: { width: 1, height: 16, marginHorizontal: 4, backgroundColor: Theme.BORDER },

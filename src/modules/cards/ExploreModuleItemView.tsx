@@ -107,7 +107,7 @@ function SelectionTag(props: ExploreModuleItemViewProps) {
 function VersionTag({ module }: { module: Module }) {
   const hasVersion = module.isSelfPaced() && module.isVersionEnabled();
   return (
-    <View style={styles.version}>
+    <View style={cardStyles.version}>
       {hasVersion && (
         <AppTag
           text={`${CurrentLanguage.Language.module.version} ${module.versionNumber}.0`}
@@ -270,7 +270,6 @@ const styles = AppStyleSheet.create({
   details: { paddingHorizontal: 10, paddingTop: 8 },
   gridDetails: { paddingHorizontal: 12 },
   activity: { marginTop: 6, color: Theme.TEXTCOLORTWO },
-  version: { height: 18, marginTop: 6 },
   versionTag: { height: 18, paddingVertical: 0, paddingHorizontal: 6, backgroundColor: Theme.GREY9 },
   versionText: { color: Theme.GREY3 },
   kind: { height: 32, marginTop: 4, justifyContent: 'center', alignItems: 'center' },

@@ -35,7 +35,7 @@ it('opens a module, unless another one has to be completed first', () => {
   draw({ preRequisiteModules: [{ moduleId: 2, name: 'Knots' }, { moduleId: 3 }] });
   fireEvent.click(screen.getByText('Ropes'));
   expect(onPress).toHaveBeenCalledTimes(1);
-  expect(server.showAlert.mock.calls[0][0].message).toContain('please complete Knots first');
+  expect(server.showAlert.mock.calls[0][0].message).toContain('please complete “Knots” first');
 });
 
 const past = '2020-03-05T14:05:00';

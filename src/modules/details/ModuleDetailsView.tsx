@@ -169,7 +169,7 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   sideBySide: { flexDirection: 'row' },
   aside: { width: '38%', maxWidth: 420, backgroundColor: Theme.WHITE },
-  card: { flexGrow: 0 },
+  card: { flexGrow: 0, backgroundColor: Theme.WHITE },
   body: { flex: 1 },
   notice: { padding: 12, textAlign: 'center', color: Theme.TEXTCOLORTWO, backgroundColor: Theme.WHITE },
 });

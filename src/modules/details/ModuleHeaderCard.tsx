@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { AppText, TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { VersionDropdown } from '../VersionDropdown';
 import { ModuleSkills } from './ModuleSkills';
@@ -80,7 +81,7 @@ export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { gap: 8, padding: 16, paddingBottom: 12, backgroundColor: Theme.WHITE },
+  card: { ...readingColumn, gap: 8, padding: 16, paddingBottom: 12 },
   kind: { color: Theme.TEXTCOLORTWO, letterSpacing: 0.6 },
   logo: { width: 96, height: 24 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },

@@ -64,7 +64,7 @@ interface ModulePageTabsProps {
 }
 
 export function ModulePageTabs(props: ModulePageTabsProps) {
-  const { tabs, tabWidth = 100, initialRouteName, handle } = props;
+  const { tabs, tabWidth = 90, initialRouteName, handle } = props;
   const first = tabs.find(({ route }) => route === initialRouteName) ?? tabs[0];
   return (
     <Tab.Navigator

@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -107,66 +107,68 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
       <AppText type={TextType.SEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
         {shorten(activityName ?? '', width <= height)}
       </AppText>
-      {props.canShowProgress && (
-        <ProgressIndicator
-          progress={props.progress ?? 0}
-          renderOnlyProgress={false}
-          containerStyle={styles.progress}
-        />
-      )}
-      {props.canShowTranslate && (
-        <Tool
-          icon={ImageAssets.globe}
-          size={20}
-          color={BLACK}
-          label={`${drawer.changeLanguage}: ${activeLanguage.toUpperCase()}`}
-          testID="1706001365521"
-          onPress={props.onTranslate}
-        >
-          <AppText type={TextType.SNORMAL} uppercase lineHeight={14} style={styles.language}>
-            {activeLanguage}
-          </AppText>
-        </Tool>
-      )}
-      {props.canShowFullScreen && (
-        <Tool
-          icon={ImageAssets.maximiseScreen}
-          size={20}
-          label={header.fullScreen}
-          testID="activity-maximize"
-          onPress={props.onMaximize}
-        />
-      )}
-      {props.canShowInfo && (
-        <Tooltip
-          isVisible={props.showTooltip ?? false}
-          isPassing={props.isTooltipPassing}
-          onClose={props.onClickInfo ?? Utilities.emptyFn}
-          text={fillTerms(youtube.completionMessage, {
-            completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,
-          })}
-          textType={TextType.XSMEDIUM}
-          numberOfLines={5}
-          color={BLACK}
-        >
-          <Tool
-            icon={ImageAssets.information}
-            size={22}
-            label={header.information}
-            testID="activity-info"
-            onPress={props.onClickInfo}
+      <View style={styles.tools}>
+        {props.canShowProgress && (
+          <ProgressIndicator
+            progress={props.progress ?? 0}
+            renderOnlyProgress={false}
+            containerStyle={styles.progress}
           />
-        </Tooltip>
-      )}
-      {props.canShowOptions && (
-        <Tool
-          icon={ImageAssets.optionsSVG}
-          size={24}
-          label={common.moreOptionsText}
-          testID="activity-options"
-          onPress={props.onOptions}
-        />
-      )}
+        )}
+        {props.canShowTranslate && (
+          <Tool
+            icon={ImageAssets.globe}
+            size={20}
+            color={BLACK}
+            label={`${drawer.changeLanguage}: ${activeLanguage.toUpperCase()}`}
+            testID="1706001365521"
+            onPress={props.onTranslate}
+          >
+            <AppText type={TextType.SNORMAL} uppercase lineHeight={14} style={styles.language}>
+              {activeLanguage}
+            </AppText>
+          </Tool>
+        )}
+        {props.canShowFullScreen && (
+          <Tool
+            icon={ImageAssets.maximiseScreen}
+            size={20}
+            label={header.fullScreen}
+            testID="activity-maximize"
+            onPress={props.onMaximize}
+          />
+        )}
+        {props.canShowInfo && (
+          <Tooltip
+            isVisible={props.showTooltip ?? false}
+            isPassing={props.isTooltipPassing}
+            onClose={props.onClickInfo ?? Utilities.emptyFn}
+            text={fillTerms(youtube.completionMessage, {
+              completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,
+            })}
+            textType={TextType.XSMEDIUM}
+            numberOfLines={5}
+            color={BLACK}
+          >
+            <Tool
+              icon={ImageAssets.information}
+              size={22}
+              label={header.information}
+              testID="activity-info"
+              onPress={props.onClickInfo}
+            />
+          </Tooltip>
+        )}
+        {props.canShowOptions && (
+          <Tool
+            icon={ImageAssets.optionsSVG}
+            size={24}
+            label={common.moreOptionsText}
+            testID="activity-options"
+            onPress={props.onOptions}
+          />
+        )}
+      </View>
     </SlidingBar>
   );
 });
@@ -192,6 +194,8 @@ const styles = AppStyleSheet.create({
   },
   back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORFIVE },
+  // As wide as the back button, so that a title without tools stands in the middle.
+  tools: { flexDirection: 'row', alignItems: 'center', minWidth: 40 },
   tool: { width: 40, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   language: { marginTop: 2, color: Theme.BLACK },
   progress: { width: 44, alignItems: 'center' },

@@ -10,7 +10,7 @@ it.each([
   [{ ...third, updatedFooterLabel: own }, 'Go on (4/5)', true],
   [{ ...third, updatedFooterLabel: own, isGoBackToListing: true }, 'Done', false],
   [{ ...third, isGoBackToListing: true }, 'Back to activities', false],
-  [last, 'Finish', false],
+  [last, 'Back to activities', false],
   [{ ...last, updatedFooterLabel: own }, 'Done', false],
   [{ ...last, updatedFooterLabel: own, completedFooter: true }, 'Back to activities', false],
 ])('with %j, the button says %s', (options, text, leadsOn) =>

@@ -11,6 +11,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { type ModuleVersion, VersionDropdown } from '../../modules/VersionDropdown';
 import { AppText, TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -144,12 +145,14 @@ export function ActivityListHeader(props: ActivityListHeaderProps) {
             style={styles.picture}
           />
         )}
-        <LinearGradient colors={imageUrl ? [TRANSPARENT, BLACK] : [WHITE, WHITE]} style={styles.texts}>
-          <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={{ color }}>
-            {moduleData.name}
-          </AppText>
-          <VersionPicker {...props} />
-          <Facts {...props} color={color} />
+        <LinearGradient colors={imageUrl ? [TRANSPARENT, BLACK] : [WHITE, WHITE]} style={styles.shade}>
+          <View style={styles.texts}>
+            <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={{ color }}>
+              {moduleData.name}
+            </AppText>
+            <VersionPicker {...props} />
+            <Facts {...props} color={color} />
+          </View>
         </LinearGradient>
       </View>
       <OldVersionNotice moduleData={moduleData} />
@@ -161,11 +164,13 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   picture: { width: '100%', height: '100%' },
-  texts: { flex: 1, justifyContent: 'flex-end', gap: 4, paddingHorizontal: 14, paddingVertical: 10 },
+  shade: { flex: 1, justifyContent: 'flex-end' },
+  texts: { ...readingColumn, gap: 4, paddingHorizontal: 14, paddingVertical: 10 },
   version: { marginTop: 6 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   points: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   notice: {
+    ...readingColumn,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,

@@ -97,10 +97,9 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: {
-    alignSelf: 'center',
-    width: '92%',
     gap: 6,
     marginBottom: 12,
+    marginHorizontal: 16,
     padding: 16,
     paddingBottom: 4,
     borderRadius: 8,

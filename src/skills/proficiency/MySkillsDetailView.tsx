@@ -124,11 +124,13 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
         loadingState={load.loadingState}
         showFetchingMessage={() =>
           onPlainPage(
-            <PlaceholderWidget
-              widgetKey={DashboardWidgetKeys.PROGRAM}
-              horizontal={false}
-              numberOfItems={6}
-            />,
+            <Column>
+              <PlaceholderWidget
+                widgetKey={DashboardWidgetKeys.PROGRAM}
+                horizontal={false}
+                numberOfItems={6}
+              />
+            </Column>,
           )
         }
         showEmptyData={failureView}

@@ -8,6 +8,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { getProficiencyLevel } from '../../models/getProficiencyLevel';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { AppText, TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
@@ -147,7 +148,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   entry: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  texts: { gap: 4, paddingHorizontal: 15, paddingBottom: 12 },
+  texts: { ...readingColumn, gap: 4, paddingHorizontal: 15, paddingBottom: 12 },
   text: { color: Theme.WHITE },
   link: { textDecorationLine: 'underline' },
   level: {

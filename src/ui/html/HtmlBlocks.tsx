@@ -77,7 +77,9 @@ export function HtmlText({ spans, drawing, heading, align, numberOfLines }: Html
       accessibilityRole={heading ? 'header' : undefined}
       {...(heading && { 'aria-level': heading })}
       numberOfLines={numberOfLines}
-      lineHeight={largest === textStyle.fontSize && !isSmall ? textStyle.lineHeight : largest * LINE_HEIGHT}
+      lineHeight={
+        (largest === textStyle.fontSize && !isSmall && textStyle.lineHeight) || largest * LINE_HEIGHT
+      }
       style={[
         directionStyle(spans.map(({ text }) => text).join('')),
         textStyle,

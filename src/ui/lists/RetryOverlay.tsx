@@ -6,8 +6,15 @@ import { AppButton } from '../AppButton';
 import { TextType } from '../AppText';
 import { useRetryOnReturn } from './useRetryOnReturn';
 
+interface RetryOverlayProps {
+  /** Also called when the connection comes back. */
+  retry: () => void;
+  /** What a press does, if not the same. */
+  onPress?: () => void;
+}
+
 /** A retry button over the placeholders of content that could not be loaded. */
-export function RetryOverlay({ retry }: { retry: () => void }) {
+export function RetryOverlay({ retry, onPress = retry }: RetryOverlayProps) {
   useRetryOnReturn(retry);
   return (
     <View style={styles.over}>
@@ -17,7 +24,7 @@ export function RetryOverlay({ retry }: { retry: () => void }) {
         textType={TextType.SEMIBOLD}
         textStyle={styles.text}
         containerStyle={styles.button}
-        onPress={retry}
+        onPress={onPress}
       />
     </View>
   );

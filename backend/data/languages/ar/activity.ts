@@ -66,7 +66,7 @@ export const activity: Texts['activity'] = {
     wrongAnswerAlert: 'إجابة غير صحيحة.',
   },
   goBackToListing: 'العودة إلى الأنشطة',
-  goBackToListingFromLastActivity: 'إنهاء',
+  goBackToListingFromLastActivity: 'العودة إلى الأنشطة',
   goToUdemy: 'الانتقال إلى Udemy',
   grading: 'الدرجة',
   holdOn: 'لحظة من فضلك…',

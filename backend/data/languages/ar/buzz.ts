@@ -15,7 +15,7 @@ export const buzz: Texts['buzz'] = {
     deleteCommentText: 'سيُحذف تعليقك للجميع.',
     draftIsPublished: 'نُشر هذا المنشور في هذه الأثناء، ولم تُحفظ تعديلاتك هنا.',
     draftNotSaved: 'تعذّر حفظ مسودتك. حاول مرة أخرى.',
-    ignoreBuzzPost: 'تم تجاهل المنشور',
+    ignoreBuzzPost: 'لم يُنشر أي شيء.',
     messageContainAppropriateLanguageText: 'قد تجرح بعض كلمات منشورك الآخرين. غيّرها من فضلك.',
     replyTakesNoFiles: 'يمكن إرفاق ملفات بالتعليق، لا بالرد.',
     saveDraft: 'يمكنك الاحتفاظ بمنشورك كمسودة. «إغلاق» يحذفه.',

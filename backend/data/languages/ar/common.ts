@@ -9,7 +9,7 @@ export const common: Texts['common'] = {
     defectDescriptionText: 'التفاصيل',
     deleteConfirmationText: 'هل تريد حذف هذا؟',
     error: 'لم ينجح ذلك',
-    failedLoadingActivity: 'تعذّر تحميل هذا النشاط. حاول مرة أخرى.',
+    failedLoadingActivity: 'تعذّر تحميل هذا النشاط. تحقّق من اتصالك وحاول مرة أخرى.',
     failedSavingProgress: 'تعذّر حفظ تقدّمك',
     leaveUnsavedMessage: 'لم يُحفظ ما أدخلته بعد. إذا غادرت الآن، فقد تفقده.',
     leaveUnsavedTitle: 'هل تريد مغادرة هذه الصفحة؟',

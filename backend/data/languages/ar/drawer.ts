@@ -13,7 +13,7 @@ export const drawer: Texts['drawer'] = {
   defectHistory: 'سجل المخالفات',
   exitAlertMessage: 'هل تريد إغلاق التطبيق؟',
   exploreTitle: 'استكشاف',
-  failedFetchingAllUDFs: 'تعذّر تحميل بيانات ملفك الشخصي. حاول مرة أخرى.',
+  failedFetchingAllUDFs: 'تعذّر تحميل بعض التفاصيل. حاول مرة أخرى.',
   HomeTitle: 'الرئيسية',
   liveEventsTitle: 'فعاليات مباشرة',
   liveNowTitle: 'مباشر الآن',

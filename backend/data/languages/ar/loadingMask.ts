@@ -1,7 +1,7 @@
 import type { Texts } from '../texts.ts';
 
 export const loadingMask: Texts['loadingMask'] = {
-  activities: 'جارٍ تحميل الأنشطة…',
+  activities: 'جارٍ التحميل…',
   changeLanguage: 'جارٍ تغيير اللغة…',
   fetchingAV: 'جارٍ وصل الصوت والفيديو…',
   offlineNotAvailable: 'هذا غير متاح دون اتصال. اتصل بالإنترنت.',

@@ -66,7 +66,7 @@ export const activity: Texts['activity'] = {
     wrongAnswerAlert: 'Ce n’est pas exact.',
   },
   goBackToListing: 'Retour aux activités',
-  goBackToListingFromLastActivity: 'Terminer',
+  goBackToListingFromLastActivity: 'Retour aux activités',
   goToUdemy: 'Aller sur Udemy',
   grading: 'Note',
   holdOn: 'Un instant…',

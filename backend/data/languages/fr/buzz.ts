@@ -15,7 +15,7 @@ export const buzz: Texts['buzz'] = {
     deleteCommentText: 'Votre commentaire sera supprimé pour tout le monde.',
     draftIsPublished: 'Cette publication est déjà en ligne. Vos modifications n’ont pas été enregistrées.',
     draftNotSaved: 'Impossible d’enregistrer votre brouillon. Réessayez.',
-    ignoreBuzzPost: 'Publication ignorée',
+    ignoreBuzzPost: 'Rien n’a été publié.',
     messageContainAppropriateLanguageText: 'Certains mots de votre publication peuvent blesser. Changez-les.',
     replyTakesNoFiles: 'Vous pouvez joindre des fichiers à un commentaire, mais pas à une réponse.',
     saveDraft: 'Vous pouvez garder votre publication comme brouillon. « Fermer » la supprime.',

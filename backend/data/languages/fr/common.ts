@@ -9,7 +9,7 @@ export const common: Texts['common'] = {
     defectDescriptionText: 'Détails',
     deleteConfirmationText: 'Supprimer cet élément ?',
     error: 'Cela n’a pas fonctionné',
-    failedLoadingActivity: 'Impossible de charger cette activité. Réessayez.',
+    failedLoadingActivity: 'Impossible de charger cette activité. Vérifiez votre connexion et réessayez.',
     failedSavingProgress: 'Impossible d’enregistrer votre progression',
     leaveUnsavedMessage:
       'Votre saisie n’est pas encore enregistrée. Si vous quittez maintenant, elle risque d’être perdue.',

@@ -13,7 +13,7 @@ export const drawer: Texts['drawer'] = {
   defectHistory: 'Historique des incidents',
   exitAlertMessage: 'Voulez-vous fermer l’application ?',
   exploreTitle: 'Explorer',
-  failedFetchingAllUDFs: 'Impossible de charger les détails de votre profil. Réessayez.',
+  failedFetchingAllUDFs: 'Certains détails n’ont pas pu être chargés. Réessayez.',
   HomeTitle: 'Accueil',
   liveEventsTitle: 'Événements en direct',
   liveNowTitle: 'En direct',

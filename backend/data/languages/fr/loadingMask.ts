@@ -1,7 +1,7 @@
 import type { Texts } from '../texts.ts';
 
 export const loadingMask: Texts['loadingMask'] = {
-  activities: 'Chargement des activités…',
+  activities: 'Chargement…',
   changeLanguage: 'Changement de langue…',
   fetchingAV: 'Connexion du son et de l’image…',
   offlineNotAvailable: 'Ceci n’est pas disponible hors ligne. Connectez-vous à Internet.',

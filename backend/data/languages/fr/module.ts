@@ -66,7 +66,7 @@ export const module: Texts['module'] = {
   calculatingCompletionPointsText: 'Calcul de vos points…',
   cancelText: 'Annuler',
   capacityFullWarn: 'Ce {term_batch_1} est complet.',
-  certificateAvailableText: 'Votre certificat est prêt. Touchez pour le voir.',
+  certificateAvailableText: 'Votre certificat est prêt. Touchez pour l’obtenir.',
   certificateImage: 'Ajoutez une photo de votre certificat',
   certificateSharingDisabledInfo: 'L’ajout de certificats sur LinkedIn n’est pas disponible sur Android.',
   certificateSuccess: 'Certificat enregistré',
@@ -118,7 +118,7 @@ export const module: Texts['module'] = {
     skillEmptyView: 'Pas encore de {term_module_2} pour cette {term_skill_short_1}.',
     surveyNotLoaded: 'Impossible de charger l’{term_survey_1}.',
     tapAnyWhereToExplore: 'Touchez l’écran pour explorer.',
-    toDoListEmpty: 'Vous êtes à jour. Pas de {term_module_2} à faire.',
+    toDoListEmpty: 'Pas de {term_module_2} à faire pour le moment.',
   },
   enrolledOnText: 'Inscription le %date%',
   enrollingText: 'Inscription…',
@@ -205,7 +205,7 @@ export const module: Texts['module'] = {
     'Ce {term_module_1} est payant. Ne vous inscrivez que si vous comptez aller jusqu’au bout.',
   partialyAttendOn: 'Présence partielle',
   pendingESignatures: 'Signatures électroniques en attente',
-  pendingPreRequisiteAlertText: 'Pour ouvrir ce {term_module_1}, terminez d’abord %pendingModuleName%.',
+  pendingPreRequisiteAlertText: 'Pour ouvrir ce {term_module_1}, terminez d’abord « %pendingModuleName% ».',
   pendingPreRequisiteNameText:
     '« %moduleName% » vient avant ce {term_module_1}. Voulez-vous le suivre maintenant ?',
   pendingPreRequisiteText:

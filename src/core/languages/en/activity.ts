@@ -64,7 +64,7 @@ export const activityTexts = {
     wrongAnswerAlert: 'That’s not right.',
   },
   goBackToListing: 'Back to activities',
-  goBackToListingFromLastActivity: 'Finish',
+  goBackToListingFromLastActivity: 'Back to activities',
   goToUdemy: 'Go to Udemy',
   grading: 'Grade',
   holdOn: 'Just a moment…',

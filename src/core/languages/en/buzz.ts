@@ -13,7 +13,7 @@ export const buzzTexts = {
     deleteCommentText: 'Your comment will be removed for everyone.',
     draftIsPublished: 'This post has been published in the meantime. Your changes here weren’t saved.',
     draftNotSaved: 'Your draft couldn’t be saved. Please try again.',
-    ignoreBuzzPost: 'Post ignored',
+    ignoreBuzzPost: 'Nothing was posted.',
     messageContainAppropriateLanguageText: 'Some words in your post may hurt others. Please change them.',
     replyTakesNoFiles: 'Files can go with a comment, but not with a reply.',
     saveDraft: 'You can keep your post as a draft. “Close” deletes it.',

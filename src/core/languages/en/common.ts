@@ -7,7 +7,7 @@ export const commonTexts = {
     defectDescriptionText: 'Details',
     deleteConfirmationText: 'Delete this?',
     error: 'That didn’t work',
-    failedLoadingActivity: 'This activity couldn’t be loaded. Please try again.',
+    failedLoadingActivity: 'This activity couldn’t be loaded. Please check your connection and try again.',
     failedSavingProgress: 'Your progress couldn’t be saved',
     leaveUnsavedMessage: 'What you’ve entered isn’t saved yet. If you leave now, it may be lost.',
     leaveUnsavedTitle: 'Leave this page?',

@@ -11,7 +11,7 @@ export const drawerTexts = {
   defectHistory: 'Defect history',
   exitAlertMessage: 'Do you want to close the app?',
   exploreTitle: 'Explore',
-  failedFetchingAllUDFs: 'Your profile details couldn’t be loaded. Please try again.',
+  failedFetchingAllUDFs: 'Some details couldn’t be loaded. Please try again.',
   HomeTitle: 'Home',
   liveEventsTitle: 'Live events',
   liveNowTitle: 'Live now',

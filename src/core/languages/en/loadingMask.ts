@@ -1,5 +1,5 @@
 export const loadingMaskTexts = {
-  activities: 'Loading activities…',
+  activities: 'Loading…',
   changeLanguage: 'Changing the language…',
   fetchingAV: 'Connecting audio and video…',
   offlineNotAvailable: 'This isn’t available offline. Please connect to the internet.',

@@ -55,10 +55,10 @@ const asked = (): Partial<TodoQuery>[] =>
 it('leaves an empty tab when the list opens, but not one that the learner has chosen', async () => {
   draw();
   await waitFor(() => expect(asked().map(({ moduleType }) => moduleType)).toEqual([1, 2]));
-  await screen.findByText(/all caught up/);
+  await screen.findByText(/to do right now/);
   fireEvent.click(screen.getByRole('tab', { name: 'term_selfpaced_module (0)' }));
   await waitFor(() => expect(fetchTodo).toHaveBeenCalledTimes(3));
-  await screen.findByText(/all caught up/);
+  await screen.findByText(/to do right now/);
   expect(asked().map(({ moduleType }) => moduleType)).toEqual([1, 2, 1]);
 });
 

@@ -100,7 +100,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
         horizontal && styles.strip,
         { backgroundColor },
       ]}
-      {...(isResting ? { 'aria-hidden': true } : progressProps())}
+      {...(!isResting && progressProps())}
     >
       {showHeaderTitle && (
         <DashboardWidgetHeaderView
@@ -114,7 +114,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
         {rows.map((items, row) => (
           <Fragment key={row}>
             {isNotification && row > 0 && <View style={styles.separator} />}
-            <View style={[perRow > 1 && styles.row, isCardStrip && styles.cards]}>
+            <View aria-hidden={isResting} style={[perRow > 1 && styles.row, isCardStrip && styles.cards]}>
               {items.map((index) => (
                 <Item
                   key={index}
