@@ -1,6 +1,6 @@
 import Module from 'node:module';
 import { act, cleanup, configure, getConfig } from '@testing-library/react';
-import { afterEach, vi } from 'vitest';
+import { afterEach, beforeEach, vi } from 'vitest';
 import { english } from '../src/core/languages/en';
 import { firstTexts } from '../src/core/languages/en/firstTexts';
 import { provideSqlDriver } from '../src/platform/sql';
@@ -34,4 +34,6 @@ configure({
   },
 });
 
+// Not after each test: screens that it has closed may still be writing. Tests in Node have no window.
+beforeEach(() => globalThis.window?.localStorage.clear());
 afterEach(cleanup);

@@ -19,7 +19,6 @@ it.each([
 ])(
   'a sign-in waits at most $2 ms for the onboarding status of somebody who $0',
   async (_, before, patience) => {
-    localStorage.clear();
     if (before) await StorageHelper.setItem(keyOnboardingStatus, before);
     server.hold('getUserInfo/7');
     vi.useFakeTimers();
@@ -50,7 +49,6 @@ it.each<[string, unknown, string | undefined]>([
   ],
   ['no fields', null, undefined],
 ])('reads the status from a reply with %s', async (_, organizationalMetaDataFields, status) => {
-  localStorage.clear();
   AppHelper.storeUserToken('a');
   server.answer('getUserInfo/7', { organizationalMetaDataFields });
   await keepOnboardingStatus(answer);
@@ -69,7 +67,6 @@ it.each([
   ['keeps', 'a', 'Completed'],
   ['drops, once somebody else is in,', 'b', undefined],
 ])('%s an onboarding status that arrives after the sign-in', async (_, token, status) => {
-  localStorage.clear();
   AppHelper.storeUserToken('a');
   const reply = server.hold('getUserInfo/7');
   vi.useFakeTimers();

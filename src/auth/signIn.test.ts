@@ -52,7 +52,6 @@ beforeEach(async () => {
   navigation.replace.mockClear();
   alerts.mockClear();
   provideNotices({ showAlert: alerts, showSnackbar: alerts });
-  localStorage.clear();
   AppHelper.forgetUserToken();
   store = configureStore();
 });

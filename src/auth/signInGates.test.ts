@@ -22,7 +22,6 @@ const beginFirstSteps = (listItemValue: string) =>
   StorageHelper.setItem(keys.keyOnboardingStatus, JSON.stringify([{ listItemValue }, null]));
 
 beforeEach(() => {
-  localStorage.clear();
   navigation.replace.mockClear();
 });
 

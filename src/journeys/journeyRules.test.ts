@@ -97,6 +97,12 @@ it.each([
     [false, true],
   ],
   [
+    'in order, after a survey that never ends',
+    { assignmentFlow: 2 },
+    [{ ...feedback('{"selfCount":1}'), evaluationType: 3, evaluationDueDate: '0001-01-01T00:00:00' }, begun],
+    [false, true],
+  ],
+  [
     'in order, after a survey that has ended, but not after such feedback about people',
     { assignmentFlow: 2 },
     [

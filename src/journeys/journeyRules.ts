@@ -1,4 +1,3 @@
-import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
@@ -6,8 +5,10 @@ import { parseJson } from '../core/lib/parseJson';
 import { isRecord, readRecord, readRecords } from '../core/lib/readValues';
 import { PeopleEvaluationHelper } from '../manager/PeopleEvaluationHelper';
 import { ModuleBatch } from '../models/classroom/ModuleBatch';
+import { dateText } from '../models/dateText';
 import { EvaluationCategory, EvaluationType } from '../models/evaluationKinds';
 import { Module } from '../models/module/Module';
+import { readDate } from '../models/readDate';
 import { AdaptiveJourneyModule } from './AdaptiveJourneyModule';
 import { Journey } from './Journey';
 import { JourneyModule } from './JourneyModule';
@@ -41,13 +42,10 @@ function absenceText(item: TimelineItem): string {
     item.batchMeta.isNominationBatch !== true &&
     item.batchStatus === Module.States.COMPLETED &&
     item.participantBatchStatus === ModuleBatch.ParticipantAttendanceStatus.ABSENT;
-  const start = item.batchStartDate ?? item.moduleStartDate;
-  const end = item.batchEndDate ?? item.moduleEndDate;
-  if (!isMissed || !start || !end) return '';
-  return fillTerms(CurrentLanguage.Language.journey.journeyModuleAbsentText, {
-    startDate: DateFormatHelper.formatDate(start, 'D MMM'),
-    endDate: DateFormatHelper.formatDate(end, 'D MMM YYYY'),
-  });
+  const startDate = dateText(item.batchStartDate ?? item.moduleStartDate, 'D MMM');
+  const endDate = dateText(item.batchEndDate ?? item.moduleEndDate, 'D MMM YYYY');
+  if (!isMissed || !startDate || !endDate) return '';
+  return fillTerms(CurrentLanguage.Language.journey.journeyModuleAbsentText, { startDate, endDate });
 }
 
 /** How far the learner has come with one item. Each kind of item reports that in other fields. */
@@ -65,7 +63,7 @@ export function getModuleStatus(item: TimelineItem = {}, isStandardJourney = fal
   const isComplete = Boolean(item.isComplete);
   const isCompleted = isComplete && Boolean(item.completedOn);
   const isNotStarted = !isComplete && completionPercentage === 0;
-  const isUnderWay = !isComplete && !item.completedOn && completionPercentage > 0;
+  const isUnderWay = !isComplete && !readDate(item.completedOn) && completionPercentage > 0;
   if (item.moduleType === Module.ModuleTypes.ARTIFACT) {
     const isBeingRead = cumulativeTimeSpent > 0 && completionPercentage < 100;
     return {
@@ -164,11 +162,15 @@ const isAnswered = ({ userCompletion }: TimelineItem) =>
   getEvaluationCompletionStatus(userCompletion) === EvaluationCompletionStatus.COMPLETED;
 
 /** Whether this is a survey that the learner can't answer any more. Feedback about people never ends. */
-export const isExpiredSurvey = (item: TimelineItem): boolean =>
-  item.evaluationType === EvaluationType.GENERAL_FEEDBACK &&
-  !isAnswered(item) &&
-  Boolean(item.evaluationDueDate) &&
-  dayjs().diff(item.evaluationDueDate, 'minute') > 0;
+export function isExpiredSurvey(item: TimelineItem): boolean {
+  const due = readDate(item.evaluationDueDate);
+  return (
+    item.evaluationType === EvaluationType.GENERAL_FEEDBACK &&
+    !isAnswered(item) &&
+    due !== null &&
+    dayjs().diff(due, 'minute') > 0
+  );
+}
 
 /** Whether the next items may open. A survey that nobody can answer any more must not lock them for good. */
 const isComplete = (item: TimelineItem): boolean =>

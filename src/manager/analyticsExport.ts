@@ -1,8 +1,8 @@
-import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
 import { readNumeric } from '../core/lib/readValues';
+import { dateText } from '../models/dateText';
 import { Module } from '../models/module/Module';
 import { ExportReportAPIHelper } from './ExportReportAPIHelper';
 import {
@@ -69,7 +69,8 @@ export const getUDFExcelRows = (records: readonly FieldValueReport[]) =>
 
 export function calculateCompletedOnStatus({ completedOn, completionLevel }: ModuleReport): string {
   const { inProgressText, notStartedText } = CurrentLanguage.Language.common;
-  if (completedOn && completionLevel === 100) return DateFormatHelper.formatDate(completedOn, DATE);
+  const date = dateText(completedOn, DATE);
+  if (date && completionLevel === 100) return date;
   return completionLevel === 0 ? notStartedText : inProgressText;
 }
 
@@ -118,7 +119,7 @@ export const getIndividualUserReportExcelRows = (modules: readonly ModuleReport[
       completionLevel: percent(module.completionLevel),
       completedOn: calculateCompletedOnStatus(module),
       assessmentDetails: module.assessmentDetails ? JSON.stringify(module.assessmentDetails) : null,
-      enrolledOn: module.enrolledOn ? DateFormatHelper.formatDate(module.enrolledOn, DATE) : NONE,
+      enrolledOn: dateText(module.enrolledOn, DATE, NONE),
       assessmentPercentage: average ? percent(average) : NONE,
     };
   });

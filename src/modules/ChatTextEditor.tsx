@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../core/theme/fonts';
 import type { ShareData } from '../models/buzz/buzzTypes';
 import { AppSharePreviewView } from '../social/AppSharePreviewView';
 import { AppButton } from '../ui/AppButton';
@@ -63,8 +62,6 @@ const styles = AppStyleSheet.create({
     borderWidth: 1,
     borderRadius: 8,
     borderColor: Theme.BORDER,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     color: Theme.TEXTCOLOR,
   },

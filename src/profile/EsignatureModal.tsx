@@ -1,11 +1,11 @@
 import { type Ref, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { dayjs } from '../core/dates/dayjs';
 import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showFailure } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { dateText } from '../models/dateText';
 import { AppText, TextType } from '../ui/AppText';
 import { AppCheckBox } from '../ui/CheckBox';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
@@ -68,10 +68,7 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
         testID="esign-agree"
       />
       <Entry label={filter.name} value={(signedOn && userFullName) || ''} />
-      <Entry
-        label={module.dateAndTimeText}
-        value={signedOn ? dayjs(signedOn).format('DD MMMM YYYY, hh:mm:ss A') : ''}
-      />
+      <Entry label={module.dateAndTimeText} value={dateText(signedOn, 'DD MMMM YYYY, hh:mm:ss A')} />
       <View style={styles.buttons}>
         <BoxButton look="outlined" title={module.cancelText} onPress={onCancel} testID="esign-cancel" />
         <BoxButton

@@ -11,7 +11,6 @@ import {
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
 import { AppTextInput } from '../ui/AppTextInput';
@@ -164,8 +163,6 @@ const styles = AppStyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
     color: Theme.TEXTCOLOR,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
   },
   icon: { marginHorizontal: 7 },
 });

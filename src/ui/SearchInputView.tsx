@@ -18,7 +18,6 @@ import {
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
 import { AppTextInput } from './AppTextInput';
@@ -216,11 +215,7 @@ export function SearchInputView(props: SearchInputViewProps) {
         underlineColorAndroid={Theme.SEARCHTRANSPARENT}
         style={[
           styles.input,
-          {
-            color: Theme.SEARCHTEXT,
-            fontFamily: FontFamily.NORMAL,
-            fontSize: FontSizes.NORMAL,
-          },
+          { color: Theme.SEARCHTEXT },
           !showClearButton && styles.inputWithoutClear,
           props.textInputStyles,
         ]}

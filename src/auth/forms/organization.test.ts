@@ -11,7 +11,6 @@ import { signOnAddress } from './signOnAddress';
 const { keys } = StorageHelper;
 
 beforeEach(() => {
-  localStorage.clear();
   vi.useFakeTimers();
 });
 

@@ -89,7 +89,6 @@ const ORDINARY = { ENV: 'korval', IN_APP_INTEGRATION: 'false', ALLOW_SSO: 'true'
 const said = vi.fn();
 const navigation = fakeNavigation({ replace: vi.fn(), canGoBack: () => false });
 beforeEach(async () => {
-  localStorage.clear();
   AppHelper.forgetUserToken();
   said.mockClear();
   navigation.replace.mockClear();

@@ -28,7 +28,6 @@ vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: vi.fn(async 
 
 const server = fakeServer();
 beforeEach(() => {
-  localStorage.clear();
   vi.mocked(doSSO).mockClear();
 });
 

@@ -30,7 +30,6 @@ const complete = vi.fn();
 const showSnackbar = vi.fn();
 
 beforeEach(() => {
-  localStorage.clear();
   for (const spy of [post, onCancel, triggerLogin, complete, showSnackbar]) spy.mockReset();
   provideNotices({ showAlert: vi.fn(), showSnackbar });
   vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);

@@ -11,6 +11,7 @@ it.each<[Partial<CollectionItem>, boolean]>([
   [{ isEnrolled: true, metaData: byDueDate, dueDate: past }, true],
   [{ isEnrolled: true, metaData: byDueDate, dueDate: future, moduleDueDate: past }, false],
   [{ isEnrolled: true, metaData: byDueDate }, false],
+  [{ isEnrolled: true, metaData: byDueDate, dueDate: '0001-01-01T00:00:00' }, false],
   [{ isEnrolled: true, metaData: byModule, dueDate: past, moduleDueDate: past }, false],
   [{ isEnrolled: false, metaData: byModule, moduleDueDate: past }, true],
   [{ isEnrolled: false, moduleDueDate: past }, false],

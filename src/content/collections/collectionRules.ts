@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readDate } from '../../models/readDate';
 import { type CollectionItem, ContentCollection } from './ContentCollection';
 
 const HOUR = 60;
@@ -9,7 +10,8 @@ const HOUR = 60;
 export function getLockedStatus({ metaData, isEnrolled, dueDate, moduleDueDate }: CollectionItem): boolean {
   const { isDueLockNeeded, isFixedDueDate } = parseJson(metaData) ?? {};
   const [isLocking, date] = isEnrolled ? [isDueLockNeeded, dueDate] : [isFixedDueDate, moduleDueDate];
-  return isLocking === true && Boolean(date) && Date.now() > new Date(date!).getTime();
+  const due = readDate(date);
+  return isLocking === true && due !== null && Date.now() > due.getTime();
 }
 
 export const isAvailable = ({ isRestricted, isPublished }: CollectionItem) => !isRestricted && isPublished;

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
+import { dateText } from '../../models/dateText';
 import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import { buildSettings } from '../../platform/buildSettings';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
@@ -12,12 +12,11 @@ import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 const PAGE = 'vantemorassetspublic/ArtifactAssets/index.html?v=1';
 
 function pageItem(artifact: ArtifactModule, sharableLink: string) {
-  const published = dayjs(artifact.publishedOn || null);
   return {
     ...artifact,
     sharableLink,
     title: artifact.name ?? '',
-    publishedOn: published.isValid() ? published.format('MMM Do, YYYY') : '',
+    publishedOn: dateText(artifact.publishedOn, 'MMM Do, YYYY'),
     durationInSeconds: AppHelper.getSecondsInHrsFormat(artifact.getArtifactDurationInSeconds()),
   };
 }

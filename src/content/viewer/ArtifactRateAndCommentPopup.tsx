@@ -3,7 +3,6 @@ import { type TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
@@ -188,8 +187,6 @@ const styles = AppStyleSheet.create({
     borderWidth: 1,
     borderRadius: 8,
     borderColor: Theme.BORDER,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     outlineColor: Theme.PRIMARYCOLOR,
     color: Theme.TEXTCOLOR,

@@ -1,11 +1,10 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { dayjs } from '../../core/dates/dayjs';
-import { timeAgo } from '../../core/dates/timeAgo';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { timeFromNow } from '../../models/timeFromNow';
 import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { useNow } from '../../ui/useNow';
@@ -16,7 +15,7 @@ import type { ArtifactReview } from './ArtifactsAPIHelper';
 /** One learner's review of an item. */
 export const ArtifactRenderComment = memo(function ArtifactRenderComment({ item }: { item: ArtifactReview }) {
   const { rating, reviewedOn, userName, userDisplayName, profilePic, comments } = item;
-  const time = useNow(() => timeAgo(dayjs.utc(reviewedOn)));
+  const time = useNow(() => timeFromNow(reviewedOn));
   return (
     <View style={styles.review}>
       <View style={styles.line}>

@@ -9,7 +9,6 @@ let store: Record<string, unknown> = {};
 const server = fakeServer();
 
 beforeEach(() => {
-  window.localStorage.clear();
   store = {};
   CurrentLanguage.languageKey = 'en';
   CurrentLanguage.languagesJson = { en: CurrentLanguage.localLanguageFile };

@@ -1,5 +1,7 @@
 // Comparisons for `sort`.
 
+import { isEmptyDate } from '../dates/isEmptyDate';
+
 export type Compare<Row> = (first: Row, second: Row) => number;
 
 export const reversed =
@@ -12,7 +14,7 @@ export const byText =
   (first, second) =>
     String(first[field] ?? '').localeCompare(String(second[field] ?? ''));
 
-const timeOf = (date: unknown) => (date ? new Date(date as string).getTime() : Number.NaN);
+const timeOf = (date: unknown) => (isEmptyDate(date) ? Number.NaN : new Date(date as string).getTime());
 
 /** Rows without a date come last in both directions. */
 export const byDate =

@@ -1,6 +1,6 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { dateText } from '../../models/dateText';
 
 /** The kinds of things that a survey asks for feedback on. */
 export const SurveyFeedbackContextTypes = {
@@ -29,6 +29,6 @@ export function getSurveyMessage(survey: PendingSurvey | undefined, isForSchool:
   return fillTerms(texts[survey.contextType], {
     feedbackName,
     teacherName,
-    launchedDate: launchedDate ? DateFormatHelper.formatDate(launchedDate, 'D MMM YYYY') : '',
+    launchedDate: dateText(launchedDate, 'D MMM YYYY'),
   });
 }

@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -16,6 +15,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
@@ -27,6 +27,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List, type ListRef } from '../../ui/lists/List';
 import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { useLater } from '../../ui/useLater';
 import { useNow } from '../../ui/useNow';
 import { useToday } from '../../ui/useToday';
@@ -65,7 +66,7 @@ export function timelineRows(reply: LearningItemsReply, journey: Journey): Timel
   const metadata = readRecord(journey.journeyMetaData);
   const isDrip = isDripJourney(journey);
   return items.map((item, index) => {
-    const day = reply.publishedOn && DateFormatHelper.formatDate(reply.publishedOn);
+    const day = dateText(reply.publishedOn, 'YYYY-MM-DD');
     const launch = dayjs(day || null).add(Number(item.launchDay) || 0, 'day');
     if (launch.isValid()) {
       Object.assign(item, { launchMonth: launch.format('MMM'), launchDate: launch.format('DD') });
@@ -240,13 +241,9 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
   });
   const { refresh } = load;
 
-  // Reload whenever the learner comes back: not everything done elsewhere that counts here fires an event.
+  // Not everything done elsewhere that counts here fires an event.
+  useReloadOnFocus(refresh);
   const isFocused = useIsFocused();
-  const wasAway = useRef(false);
-  useEffect(() => {
-    if (isFocused && wasAway.current) void refresh();
-    wasAway.current = !isFocused;
-  }, [isFocused, refresh]);
   useAppEvent('refreshStandardJourney', () => {
     if (isFocused && session.getOnlineStatus()) void refresh();
   });

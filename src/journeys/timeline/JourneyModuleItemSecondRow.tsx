@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
@@ -48,8 +48,10 @@ const Action = ({ title, isLocked, isBusy, onPress, name }: ActionProps) => (
   />
 );
 
-const dateText = (text: string, date: string | null | undefined) =>
-  date ? fillTerms(text, { date: DateFormatHelper.formatDate(date, 'D MMM YYYY') }) : '';
+function withDate(text: string, value: string | null | undefined): string {
+  const date = dateText(value, 'D MMM YYYY');
+  return date && fillTerms(text, { date });
+}
 
 function Completed({
   item,
@@ -58,8 +60,8 @@ function Completed({
   const { common, filter, module } = CurrentLanguage.Language;
   const time = isStandardJourney ? 0 : convertHoursToLearningHoursCompleted(item.learningHours ?? 0);
   const lines = [
-    dateText(module.completedOnText, item.completedOn) || common.completedText,
-    isStandardJourney ? '' : dateText(module.enrolledOnText, item.enrolledOn),
+    withDate(module.completedOnText, item.completedOn) || common.completedText,
+    isStandardJourney ? '' : withDate(module.enrolledOnText, item.enrolledOn),
     time ? `${filter.timeSpent}: ${time.trim()}` : '',
   ];
   return (

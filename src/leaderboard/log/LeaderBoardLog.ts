@@ -1,6 +1,7 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { dateText } from '../../models/dateText';
+import { readUtcDate } from '../../models/readUtcDate';
 
 export interface LogRecord {
   eventIdentifier?: string;
@@ -98,11 +99,8 @@ export class LeaderBoardLog {
 
   /** Empty for events without a date. */
   getCompletedDateText(): string {
-    const { eventDate } = this.record;
-    if (!eventDate) return '';
-    const local = DateFormatHelper.convertUTCToCurrentTimeZone(eventDate);
     const { atTime } = CurrentLanguage.Language.common;
-    const date = DateFormatHelper.formatDate(local, `MMM D, YYYY [${atTime}] h:mm A`);
-    return fillTerms(CurrentLanguage.Language.leaderBoardEventMessage.onDateCompletedText, { date });
+    const date = dateText(readUtcDate(this.record.eventDate), `MMM D, YYYY [${atTime}] h:mm A`);
+    return date && fillTerms(CurrentLanguage.Language.leaderBoardEventMessage.onDateCompletedText, { date });
   }
 }

@@ -3,7 +3,6 @@ import { type TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { isComputer } from '../../platform/isComputer';
 import { GrowingField } from '../../ui/GrowingField';
@@ -86,8 +85,6 @@ const styles = AppStyleSheet.create({
     paddingTop: 12,
     paddingBottom: 12,
     borderRadius: 22,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.CHATINPUTBG,
   },

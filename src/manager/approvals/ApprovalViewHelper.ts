@@ -1,9 +1,10 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { Module } from '../../models/module/Module';
+import { readDate } from '../../models/readDate';
 import { ApprovalConstants } from './ApprovalConstants';
 import type { ApprovalRequest, ApproverMapping } from './ApprovalWorkflowAPIHelper';
 
@@ -45,8 +46,8 @@ const NOTHING = '-';
 /** The server sends this name when nobody is assigned. */
 const UNASSIGNED = 'Unassigned Approver';
 
-const dayOf = (date?: string | null) => (date ? DateFormatHelper.formatDate(date, 'DD/MM/YYYY') : NOTHING);
-const timeOf = (date?: string | null) => (date ? DateFormatHelper.formatDate(date, 'hh:mm A') : NOTHING);
+const dayOf = (date?: string | null) => dateText(date, 'DD/MM/YYYY', NOTHING);
+const timeOf = (date?: string | null) => dateText(date, 'hh:mm A', NOTHING);
 
 function statusText(status: string): string {
   const { notification, module } = CurrentLanguage.Language;
@@ -87,7 +88,7 @@ function statusCard(mapping: ApproverMapping): ApproverStatusCard {
   const { approverName, status, requestedDate, respondedDate, comments, proxyName } = mapping;
   const { module, filter, coach } = CurrentLanguage.Language;
   const rows: ApprovalRowItem[] = [{ label: module.assigned, value: dayOf(requestedDate) }];
-  if (respondedDate) rows.push({ label: module.responded, value: dayOf(respondedDate) });
+  if (readDate(respondedDate)) rows.push({ label: module.responded, value: dayOf(respondedDate) });
   rows.push({ label: filter.status, value: statusText(status) });
   if (comments) rows.push({ label: coach.reason, value: comments });
   if (proxyName) rows.push({ label: module.proxyBy, value: proxyName });

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
@@ -63,8 +62,6 @@ const styles = AppStyleSheet.create({
     borderRadius: 8,
     borderColor: Theme.GREY13,
     color: Theme.TEXTCOLOR,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
   },
 });

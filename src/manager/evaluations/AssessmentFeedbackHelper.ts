@@ -1,9 +1,8 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
-import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readNumeric, readRecords } from '../../core/lib/readValues';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import type {
   AssessmentHistoryEntry,
   AssessmentSummary,
@@ -27,8 +26,7 @@ export interface FeedbackRow {
 
 const NOTHING = '-';
 
-const dateCell = (date?: string | null) =>
-  date && dayjs(date).isValid() ? DateFormatHelper.formatDate(date, 'MMM DD, YYYY') : NOTHING;
+const dateCell = (date?: string | null) => dateText(date, 'MMM DD, YYYY', NOTHING);
 
 const assignmentTexts = () => CurrentLanguage.Language.activity.assignment;
 

@@ -1,11 +1,11 @@
 import { useContext } from 'react';
 import { ScrollView, View } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
@@ -56,7 +56,7 @@ export function MetricsLatestReportView({ navigation }: { navigation: Navigation
               {`${metrics.finalScore} ${metricScore ?? '-'}`}
             </AppText>
             <AppText style={styles.text}>
-              {`${metrics.dateText} ${metricDate ? DateFormatHelper.formatDate(metricDate, "DD MMM' YY") : '-'}`}
+              {`${metrics.dateText} ${dateText(metricDate, "DD MMM' YY", '-')}`}
             </AppText>
           </GradientBar>
           <View style={[styles.row, styles.heads]}>

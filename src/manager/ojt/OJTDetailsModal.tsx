@@ -13,6 +13,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { readDate } from '../../models/readDate';
 import { pushScreen } from '../../shell/navigation/NavigationHelper';
 import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
@@ -157,7 +158,7 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
         <Section title={texts.trainingVenue} text={ojt.venue} />
         <Section title={texts.trainingObjectives} text={ojt.objectives} />
         {isGrading && passCriteria > 0 && <Fact label={texts.passCriteria} value={`${passCriteria}%`} />}
-        {assignedOn && dueInDays != null && (
+        {readDate(assignedOn) && dueInDays != null && (
           <Fact
             label={filter.dueDate}
             value={DateFormatHelper.formatDate(

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { dateText } from '../../models/dateText';
 import { OJTType } from '../../models/evaluationKinds';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
@@ -74,7 +74,6 @@ function Hint({ text }: { text: string }) {
 }
 
 function Detail({ title, value, isDate, tooltipText }: OJTDetail) {
-  const text = isDate && value ? DateFormatHelper.formatDate(value, 'MMM DD, YYYY') : value;
   return (
     <View style={styles.detail}>
       <View style={styles.label}>
@@ -84,7 +83,7 @@ function Detail({ title, value, isDate, tooltipText }: OJTDetail) {
         {tooltipText && <Hint text={tooltipText} />}
       </View>
       <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.value}>
-        {text || (isDate ? '-' : (value ?? ''))}
+        {isDate ? dateText(value, 'MMM DD, YYYY', '-') : (value ?? '')}
       </AppText>
     </View>
   );

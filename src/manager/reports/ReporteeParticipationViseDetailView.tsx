@@ -8,10 +8,10 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
+import { dateText } from '../../models/dateText';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
-import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { LazySVGView } from '../../ui/pictures/LazySVGView';
@@ -52,7 +52,7 @@ function Visits({ person }: { person: Participant }) {
   const { common, peopleAnalytics } = CurrentLanguage.Language;
   const logins = (text: string, itemCount: number) =>
     fillTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
-  const lastLogin = ModuleFilterHelper.formatDate(lastLoginTime, "DD MMM' YY") || '-';
+  const lastLogin = dateText(lastLoginTime, "DD MMM' YY", '-');
   // With large text, there is no room for the last login beside the name.
   const isLarge = hasLargeTexts();
   const login = (

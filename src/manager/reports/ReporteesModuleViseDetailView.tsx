@@ -4,10 +4,10 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
-import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { readFailCount } from './assessmentFigures';
 import { CompletionBar } from './CompletionBar';
@@ -18,15 +18,12 @@ import { getLearnerModuleAnalytics, type ModuleLearner, PEOPLE_ON_A_PAGE } from 
 const keyOf = ({ userId, userName, userDisplayName }: ModuleLearner) =>
   String(userId ?? (userName || userDisplayName));
 
-const dayOf = (date: string | null | undefined) => ModuleFilterHelper.formatDate(date, "Do MMM'YY") || '-';
-
 function Learner({ learner }: { learner: ModuleLearner }) {
-  const { userDisplayName, userName, averageScore, passCount, completedOn, isComplete } = learner;
-  const {
-    averageScoreLearner,
-    enrolledOn,
-    completedOn: completedText,
-  } = CurrentLanguage.Language.peopleAnalytics;
+  const { userDisplayName, userName, averageScore, passCount, isComplete } = learner;
+  const { averageScoreLearner, enrolledOn, completedOn } = CurrentLanguage.Language.peopleAnalytics;
+  const [enrolment, completion] = [learner.publishedOn, learner.completedOn].map((date) =>
+    dateText(date, "Do MMM'YY"),
+  );
   return (
     <>
       <View style={styles.line}>
@@ -50,11 +47,11 @@ function Learner({ learner }: { learner: ModuleLearner }) {
       </View>
       <View style={[styles.line, styles.dates]}>
         <AppText type={TextType.SNORMAL} style={styles.date}>
-          {fillTerms(enrolledOn, { date: dayOf(learner.publishedOn) })}
+          {enrolment && fillTerms(enrolledOn, { date: enrolment })}
         </AppText>
-        {isComplete && completedOn && (
+        {isComplete && completion && (
           <AppText type={TextType.SNORMAL} style={styles.date}>
-            {fillTerms(completedText, { date: dayOf(completedOn) })}
+            {fillTerms(completedOn, { date: completion })}
           </AppText>
         )}
       </View>

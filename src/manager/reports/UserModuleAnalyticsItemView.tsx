@@ -5,9 +5,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
-import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
@@ -15,7 +15,7 @@ import { hasLargeTexts, textScale } from '../../ui/textScale';
 import { type Figure, figuresOfArtefact, figuresOfModule, getModuleTypeText } from './reportFigures';
 import type { ArtefactReport, LearnerModuleReport } from './requests';
 
-const dayOf = (date: string | null | undefined) => ModuleFilterHelper.formatDate(date, 'MMM, Do YYYY');
+const dayOf = (date: string | null | undefined) => dateText(date, 'MMM, Do YYYY');
 
 const capitalized = (text: string | null | undefined) =>
   text ? text.charAt(0).toUpperCase() + text.slice(1) : '-';
@@ -90,6 +90,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
 }: UserModuleAnalyticsItemViewProps) {
   const artefact = item as ArtefactReport;
   const module = item as LearnerModuleReport;
+  const enrolledOn = dayOf(item.enrolledOn);
   const figures = isArtefact
     ? figuresOfArtefact(artefact)
     : figuresOfModule(module, canIncludeLeaderboardPoints);
@@ -123,9 +124,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
       </View>
       <View style={styles.engagement}>
         <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.enrolment}>
-          {item.enrolledOn
-            ? fillTerms(CurrentLanguage.Language.module.enrolledOnText, { date: dayOf(item.enrolledOn) })
-            : ''}
+          {enrolledOn && fillTerms(CurrentLanguage.Language.module.enrolledOnText, { date: enrolledOn })}
         </AppText>
         {isArtefact ? (
           <AppText type={TextType.SSEMIBOLD} style={styles.state}>

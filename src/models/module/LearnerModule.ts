@@ -1,4 +1,4 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -6,6 +6,7 @@ import { readNumber, readNumeric, readRecord, readRecords } from '../../core/lib
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
+import { dateText } from '../dateText';
 import { readDate } from '../readDate';
 import type { ServerRecord } from '../ServerRecord';
 import { Module } from './Module';
@@ -112,7 +113,7 @@ export class LearnerModule extends Module {
     this.moduleCompletionPoints = readRecord(record.moduleCompletionPoints);
     this.moocModuleId = record.moocModuleId || 0;
     this.isHostedModule = record.isHostedModule || false;
-    this.startedOn = record.startedOn || null;
+    this.startedOn = isEmptyDate(record.startedOn) ? null : record.startedOn!;
     this.programType = record.programType;
   }
 
@@ -171,16 +172,18 @@ export class LearnerModule extends Module {
         });
         break;
       }
-      case accessabilityErrorCodes.OVER_DUE_ERROR:
+      case accessabilityErrorCodes.OVER_DUE_ERROR: {
+        const dueDate = dateText(data.dueDate, 'Do MMMM, YY');
+        const dueDateLT = dateText(data.dueDate, 'LT');
         showAlert({
           title: module.infoText,
-          message: fillTerms(module.moduleLockedMessage, {
-            dueDate: DateFormatHelper.formatDate(data.dueDate, 'Do MMMM, YY'),
-            dueDateLT: DateFormatHelper.formatDate(data.dueDate, 'LT'),
-          }),
+          message: dueDate
+            ? fillTerms(module.moduleLockedMessage, { dueDate, dueDateLT })
+            : fillTerms(module.alert.moduleLocked),
           buttons: [{ text: common.okayText, onPress: goBack }],
         });
         break;
+      }
       default:
     }
   }

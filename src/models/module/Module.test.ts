@@ -57,6 +57,12 @@ it.each<[string, ModuleRecord, boolean, boolean]>([
     false,
     false,
   ],
+  [
+    'without the due date that would lock it',
+    { moduleDueDate: '0001-01-01T00:00:00', metaInformation: json({ isDueLockNeeded: true }) },
+    false,
+    false,
+  ],
   ['not accessible', { isAccessible: false }, false, true],
 ])('knows whether a module that is %s can be opened', (_, record, isExpired, isLocked) => {
   const module = new Module(record);

@@ -1,8 +1,8 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { parseJson } from '../../core/lib/parseJson';
 import { readNumeric } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
+import { readUtcDate } from '../../models/readUtcDate';
 import type { CalendarDateRange, CalendarDayMap, CalendarEntry } from './CalendarEntry';
 
 const { SELFPACED, LIVE, CLASSROOM } = Module.ModuleTypes;
@@ -14,15 +14,6 @@ export const dayKey = (date?: Date | string) => dayjs(date).format('YYYY-MM-DD')
 /** "2026-03", of a day or a moment. */
 export const monthOf = (date?: Date | string) => dayjs(date).format('YYYY-MM');
 export const addMonths = (month: string, count: number) => monthOf(dayjs(month).add(count, 'month').toDate());
-
-/** Servers send the year 1 for a missing date. */
-export const isEmptyDate = (date: unknown) => !date || String(date).startsWith('0001-01-01');
-
-export function readServerDate(date: Date | string | null | undefined): Date | undefined {
-  if (!date || isEmptyDate(date)) return undefined;
-  const read = typeof date === 'string' ? DateFormatHelper.convertUTCToCurrentTimeZone(date) : date;
-  return Number.isNaN(read.getTime()) ? undefined : read;
-}
 
 type Span = Required<Pick<CalendarEntry, 'startDate' | 'endDate'>>;
 
@@ -42,8 +33,8 @@ function spanOf(entry: CalendarEntry): Span | undefined {
   if (moduleType === LIVE) return sessionSpan(entry);
   if (moduleType !== SELFPACED && moduleType !== CLASSROOM) return undefined;
   const batch = moduleType === CLASSROOM ? batchInfo : undefined;
-  const startDate = readServerDate(batch?.batchStartDate) ?? moduleDate;
-  return { startDate, endDate: readServerDate(batch?.batchEndDate) ?? startDate };
+  const startDate = readUtcDate(batch?.batchStartDate) ?? moduleDate;
+  return { startDate, endDate: readUtcDate(batch?.batchEndDate) ?? startDate };
 }
 
 /** Puts each entry on every local day that it touches. */
@@ -81,7 +72,7 @@ export function setModuleDurationBasedOnModuleType(
       userFullName: item.userFullName ?? '',
       moduleType: readNumeric(item.moduleType),
       // The same for each reply, or a module without a date would be listed once more with each of them.
-      moduleDate: readServerDate(item.moduleDate) ?? dayjs().startOf('day').toDate(),
+      moduleDate: readUtcDate(item.moduleDate) ?? dayjs().startOf('day').toDate(),
       isUpcomingModule,
     } as CalendarEntry;
     const span = spanOf(entry);

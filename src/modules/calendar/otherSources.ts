@@ -1,10 +1,11 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { readNumeric, readRecords } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
+import { readUtcDate } from '../../models/readUtcDate';
 import type { CalendarEntry } from './CalendarEntry';
-import { isEmptyDate, readServerDate } from './days';
 
 const { SELFPACED, LIVE, CLASSROOM, TRAINING } = Module.ModuleTypes;
 
@@ -15,7 +16,7 @@ const anHour = (date: Date, count: number) => dayjs(date).add(count, 'hour').toD
  * hour.
  */
 export function normalizeTrainingEntry(item: Record<string, any>): CalendarEntry {
-  const [start, end] = [readServerDate(item.startDate), readServerDate(item.endDate)];
+  const [start, end] = [readUtcDate(item.startDate), readUtcDate(item.endDate)];
   const startDate = start ?? (end ? anHour(end, -1) : dayjs().startOf('hour').toDate());
   const endDate = end ?? anHour(startDate, 1);
   return {

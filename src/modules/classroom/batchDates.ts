@@ -1,12 +1,9 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
-import { readDate } from '../../models/readDate';
+import { dateText } from '../../models/dateText';
 
-export function formatBatchDate(value: unknown, format = 'MMM DD, Y hh:mm A'): string {
-  const date = readDate(value);
-  return date ? DateFormatHelper.formatDate(date, format) : CurrentLanguage.Language.module.toBeAnnounced;
-}
+export const formatBatchDate = (value: unknown, format = 'MMM DD, Y hh:mm A') =>
+  dateText(value, format, CurrentLanguage.Language.module.toBeAnnounced);
 
 /** `text` has placeholders for both dates. */
 export const formatBatchDates = (text: string, start: unknown, end: unknown) =>

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -7,6 +6,7 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { Activity } from '../../models/activity/Activity';
+import { dateText } from '../../models/dateText';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -69,20 +69,11 @@ function StatusChip({ isCompleted, isInProgress }: ActivityProgress) {
   );
 }
 
-function CompletedOn({ date }: { date: string }) {
-  return (
-    <AppText type={TextType.STATENORMAL} style={styles.completedOn}>
-      {fillTerms(CurrentLanguage.Language.module.completedOnText, {
-        date: DateFormatHelper.formatDate(date, 'Do MMM, YY'),
-      })}
-    </AppText>
-  );
-}
-
 /** An activity of a module: its type, size and duration, and the learner's progress. */
 export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRowProps) {
   const { activity, variants } = listed;
   const progress = progressOfActivity(listed, isClassroom);
+  const date = dateText(progress.completionDate, 'Do MMM, YY');
   const isRaised = Boolean(onPress) || !isClassroom;
   const content = (
     <>
@@ -105,7 +96,11 @@ export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRo
             })}
           </AppText>
         )}
-        {progress.completionDate ? <CompletedOn date={progress.completionDate} /> : null}
+        {date !== '' && (
+          <AppText type={TextType.STATENORMAL} style={styles.completedOn}>
+            {fillTerms(CurrentLanguage.Language.module.completedOnText, { date })}
+          </AppText>
+        )}
       </View>
       <StatusChip {...progress} />
     </>

@@ -18,7 +18,6 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { LazySVGView } from '../../ui/pictures/LazySVGView';
-import { textTypeStyle } from '../../ui/textStyles';
 
 function navigateToAddSkill(navigation: Navigation) {
   if (ApplicationSettingsHelper.isNewSkillWidgetEnable) {
@@ -67,7 +66,7 @@ function SearchBox({ navigation }: { navigation: Navigation }) {
         placeholder={placeholder}
         placeholderTextColor="rgba(0,0,0,0.4)"
         accessibilityLabel={placeholder}
-        style={[textTypeStyle(TextType.NORMAL), styles.input]}
+        style={styles.input}
       />
       <AppImage
         fontIcon

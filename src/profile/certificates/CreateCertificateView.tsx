@@ -23,7 +23,6 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
-import { textTypeStyle } from '../../ui/textStyles';
 import { useDraft, useKeepAtEnd } from '../../ui/useDraft';
 import { useLatest } from '../../ui/useLatest';
 import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
@@ -67,7 +66,7 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
             onChangeText={onChange}
             maxLength={MAX_LENGTH}
             accessibilityLabel={label}
-            style={[textTypeStyle(TextType.NORMAL), styles.input]}
+            style={styles.input}
             testID={testID}
           />
         ) : (

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
-import { dayjs } from '../../core/dates/dayjs';
+import { isEmptyDate } from '../../core/dates/isEmptyDate';
+import { dateText } from '../../models/dateText';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 
 /** A certificate that the learner holds, from the platform or from elsewhere. */
@@ -24,13 +25,13 @@ export const issuerOf = ({ issuingAuthority }: UserCertificate): string =>
     ? AppHelper.getAppUser().getUserCertificateIssuingAuthority()
     : issuingAuthority;
 
-export const dayOf = (date?: string | Date | null) => (date ? dayjs(date).format('MMM Do, YYYY') : '');
+export const dayOf = (date?: string | Date | null) => dateText(date, 'MMM Do, YYYY');
 
 /** In ascending order, certificates without a value come last. */
 export function sortCertificates(certificates: UserCertificate[], by: CertificateSort, order: SortOrder) {
   const sign = order === 'asc' ? 1 : -1;
   return [...certificates].sort((first, second) => {
-    const [one, other] = [first[by] || '\uffff', second[by] || '\uffff'];
+    const [one, other] = [first[by], second[by]].map((value) => (isEmptyDate(value) ? '\uffff' : value!));
     if (one === other) return 0;
     return one < other ? -sign : sign;
   });

@@ -1,11 +1,11 @@
-import { dayjs } from '../../core/dates/dayjs';
 import { withQuery } from '../../core/lib/withQuery';
+import { readDate } from '../../models/readDate';
 import { buildSettings } from '../../platform/buildSettings';
 import { issuerOf, type UserCertificate } from './UserCertificate';
 
 function yearAndMonth(date?: string | null): [number?, number?] {
-  const day = dayjs(date || null);
-  return day.isValid() ? [day.year(), day.month() + 1] : [];
+  const day = readDate(date);
+  return day ? [day.getFullYear(), day.getMonth() + 1] : [];
 }
 
 /** The address of LinkedIn's form to add the certificate to a profile. Unknown details are left out. */

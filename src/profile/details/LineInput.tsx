@@ -33,7 +33,7 @@ export function LineInput({ label, isBold, lineColor, isFaded = false, end, ...i
           clearButtonMode="never"
           accessibilityLabel={label}
           {...input}
-          style={[textTypeStyle(isBold ? TextType.BOLD : TextType.NORMAL), styles.input]}
+          style={[isBold && textTypeStyle(TextType.BOLD), styles.input]}
         />
       </View>
       {end}

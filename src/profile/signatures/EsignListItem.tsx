@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
 import { AppText, TextType } from '../../ui/AppText';
 import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { raisedCard } from '../../ui/raisedCard';
@@ -15,7 +15,7 @@ interface EsignListItemProps {
   isBusy: boolean;
 }
 
-const dayOf = (date?: string | null) => (date ? dayjs(date).format('D MMM YYYY') : '');
+const dayOf = (date?: string | null) => dateText(date, 'D MMM YYYY');
 
 export function eSignModuleItemParser(item: PendingSignature) {
   const { filter, module, ojt } = CurrentLanguage.Language;

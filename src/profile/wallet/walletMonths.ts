@@ -1,4 +1,5 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { readDate } from '../../models/readDate';
 
 export interface WalletMonth {
   id: string;
@@ -23,9 +24,9 @@ export const currentMonth = () => monthAt(dayjs().startOf('month'));
 
 /** The months from the first transaction until now, oldest first. Empty if the date can't be read. */
 export function getMonthsBetweenFromDates(firstTransactionDate?: string | null): WalletMonth[] {
-  const first = dayjs(firstTransactionDate || null);
-  if (!first.isValid()) return [];
-  const start = first.startOf('month');
+  const first = readDate(firstTransactionDate);
+  if (!first) return [];
+  const start = dayjs(first).startOf('month');
   const count = dayjs().startOf('month').diff(start, 'month') + 1;
   return Array.from({ length: Math.max(0, count) }, (_, index) => monthAt(start.add(index, 'month')));
 }

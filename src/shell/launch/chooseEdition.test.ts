@@ -33,7 +33,6 @@ async function start(link: string | null = null) {
 }
 
 beforeEach(async () => {
-  localStorage.clear();
   session.setThemeColor(null);
   await AppSwitchDataHelper.setAppSwitchStatus(false);
   localStorage.clear();

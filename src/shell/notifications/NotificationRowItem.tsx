@@ -1,6 +1,5 @@
 import { type ComponentProps, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { timeAgo } from '../../core/dates/timeAgo';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -8,7 +7,9 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { dateText } from '../../models/dateText';
 import type { NotificationEntity } from '../../models/NotificationEntity';
+import { readUtcDate } from '../../models/readUtcDate';
 import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -42,10 +43,8 @@ interface NotificationRowItemProps {
 }
 
 function describeTime(updatedOn: string): string {
-  if (!updatedOn) return '';
-  const date = dayjs(DateFormatHelper.convertUTCToCurrentTimeZone(updatedOn));
-  if (!date.isValid()) return '';
-  return dayjs().diff(date, 'day') < RECENT_DAYS ? timeAgo(date) : date.format('D MMM YYYY');
+  const date = readUtcDate(updatedOn);
+  return date && dayjs().diff(date, 'day') < RECENT_DAYS ? timeAgo(date) : dateText(date, 'D MMM YYYY');
 }
 
 export function NotificationRowItem({

@@ -1,6 +1,5 @@
 import type { Ref } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -9,6 +8,7 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { dateText } from '../../models/dateText';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -66,7 +66,8 @@ export function OJTMenteeCompletedModal({
 }: OJTMenteeCompletedModalProps) {
   const window = useWindowDimensions();
   const { activity, metrics, ojt: texts, peopleAnalytics } = CurrentLanguage.Language;
-  const { conductedOn, result, score } = ojt;
+  const { result, score } = ojt;
+  const date = dateText(ojt.conductedOn, 'MMM DD, YYYY');
   const ojtName = ojt.ojtName ?? '';
   const conductedBy = ojt.conductedBy ?? '';
   const hasFailed = Boolean(result) && result?.toLowerCase() !== 'pass';
@@ -110,13 +111,7 @@ export function OJTMenteeCompletedModal({
           </View>
         )}
         <Detail label={texts.conductedBy} value={conductedBy} testID="conductedBy" />
-        {Boolean(conductedOn) && (
-          <Detail
-            label={texts.conductedOn}
-            value={DateFormatHelper.formatDate(conductedOn, 'MMM DD, YYYY')}
-            testID="conductedDate"
-          />
-        )}
+        {date !== '' && <Detail label={texts.conductedOn} value={date} testID="conductedDate" />}
         <AppText style={styles.sentence}>
           {hasFailed ? texts.youHaveCompleted : texts.youHaveSuccessfullyCompleted}
         </AppText>

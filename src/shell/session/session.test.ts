@@ -20,7 +20,6 @@ const MINUTE = 60_000;
 const TWO_HOURS = 120 * MINUTE;
 
 beforeEach(() => {
-  localStorage.clear();
   signInWith({}, { allowOffline: () => false, refreshToken: 'r' });
   AppHelper.storeUserToken('token');
 });

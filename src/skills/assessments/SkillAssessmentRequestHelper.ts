@@ -1,8 +1,9 @@
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { dateText } from '../../models/dateText';
+import { readUtcDate } from '../../models/readUtcDate';
 import { AssessmentRequestSortKeys, type RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import type { AssessmentRequest, PendingAssessment, RatedSkill, SavedRating } from './requests';
@@ -104,8 +105,8 @@ export const isShowManagerNAToggle = (isManagerAvailable: boolean) =>
 
 export function getAssessmentRequestDate(requestedOn: string): { date: string; isRecent: boolean } {
   const { todayText, yesterdayText } = CurrentLanguage.Language.filter;
-  const date = dayjs(DateFormatHelper.convertUTCToCurrentTimeZone(requestedOn));
+  const date = dayjs(readUtcDate(requestedOn));
   if (date.isSame(dayjs(), 'day')) return { date: todayText, isRecent: true };
   if (date.isSame(dayjs().subtract(1, 'day'), 'day')) return { date: yesterdayText, isRecent: true };
-  return { date: date.format('MMM, DD YYYY'), isRecent: false };
+  return { date: dateText(date, 'MMM, DD YYYY'), isRecent: false };
 }

@@ -5,13 +5,8 @@ import { signInWith } from '../../../test/signInWith';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
+import { PageInView } from '../../ui/useInView';
 import { MySkillsDetailView } from './MySkillsDetailView';
-
-const focus = vi.hoisted(() => ({ isFocused: true }));
-vi.mock('@react-navigation/native', async (load) => ({
-  ...(await load<object>()),
-  useIsFocused: () => focus.isFocused,
-}));
 
 const server = fakeServer({
   evaluationMicroServiceAPIUrl: 'https://levels.test/',
@@ -24,11 +19,13 @@ const navigation = fakeNavigation({
   setOptions: vi.fn(),
   isFocused: () => true,
 });
-const page = (params: object = {}) => (
-  <MySkillsDetailView
-    navigation={navigation}
-    route={{ key: 'r', name: 'r', params: { skillId: 14, ...params } }}
-  />
+const page = (params: object = {}, isInView = true) => (
+  <PageInView value={isInView}>
+    <MySkillsDetailView
+      navigation={navigation}
+      route={{ key: 'r', name: 'r', params: { skillId: 14, ...params } }}
+    />
+  </PageInView>
 );
 const tabs = () => screen.getAllByRole('tab').map((tab) => tab.textContent);
 const activeTab = () => screen.getByRole('tab', { selected: true }).textContent;
@@ -69,17 +66,11 @@ it('shows what the learner is enrolled in, and starts with the content items on 
   fireEvent.click(screen.getAllByTestId('filter-button')[0]);
   expect(chosenKinds()).toEqual(['true', 'false']);
 
-  for (const isFocused of [false, true]) {
-    focus.isFocused = isFocused;
-    await act(async () => rerender(page()));
-  }
+  for (const isInView of [false, true]) await act(async () => rerender(page({}, isInView)));
   await vi.waitFor(() => expect(chosenKinds()).toEqual(['false', 'true']));
 
   server.answer('skillScores/14', metrics(0, 0));
-  for (const isFocused of [false, true]) {
-    focus.isFocused = isFocused;
-    await act(async () => rerender(page()));
-  }
+  for (const isInView of [false, true]) await act(async () => rerender(page({}, isInView)));
   await vi.waitFor(() => expect([tabs(), activeTab()]).toEqual([['Info', 'Explore'], 'Info']));
 });
 

@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useReloadOnFocus } from '../../ui/lists/useReloadOnFocus';
 import { getExploreDataStatus } from '../exploreStatus';
 import { getLevelDescription, getSkillLearningHours } from '../skillRequests';
 import type { Growth } from './growthPath';
@@ -10,17 +10,6 @@ import { levelToReach, selectLevel, toLevelEntries } from './levelEntries';
 import { getSkillDetails, getSkillMetrics } from './requests';
 
 const everything = { isShowExploreTab: true, isExploreModule: true, isExploreArtefact: true };
-
-/** Calls `refresh` each time that the learner comes back to the page. */
-function useReturn(refresh: () => void) {
-  const isFocused = useIsFocused();
-  const wasAway = useRef(false);
-  const come = useEffectEvent(refresh);
-  useEffect(() => {
-    if (isFocused && wasAway.current) come();
-    wasAway.current = !isFocused;
-  }, [isFocused]);
-}
 
 /** Loads everything for the page of a skill. Only the skill's details are required; the rest may fail. */
 export function useMySkill(skillId: number, knownProgress?: Growth | null) {
@@ -47,7 +36,7 @@ export function useMySkill(skillId: number, knownProgress?: Growth | null) {
     load: getLevelDescription,
     isEnabled: isEnabled && isLXPGrowthEnabled,
   });
-  useReturn(() => {
+  useReloadOnFocus(() => {
     void metrics.refresh();
     if (isLXPGrowthEnabled) void growth.refresh();
   });

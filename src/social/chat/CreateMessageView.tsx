@@ -7,7 +7,6 @@ import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
 import { files } from '../../platform/files';
@@ -211,8 +210,6 @@ const styles = AppStyleSheet.create({
     paddingBottom: 12,
     marginEnd: 4,
     borderRadius: 22,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.CHATINPUTBG,
   },

@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { timeFromNow } from '../../models/timeFromNow';
 import { AppText, TextType } from '../../ui/AppText';
 import { inertWhen } from '../../ui/inertWhen';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
@@ -15,7 +16,6 @@ import { BuzzCommentBubble } from './BuzzCommentBubble';
 import { BuzzCommentsContext } from './BuzzCommentsContext';
 import { BuzzRepliesToCommentView } from './BuzzRepliesToCommentView';
 import { openAuthor } from './openAuthor';
-import { timeFromNow } from './timeFromNow';
 import { CreateBuzzComment } from './write/CreateBuzzComment';
 
 interface BuzzCommentRowItemProps {

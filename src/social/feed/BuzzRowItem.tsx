@@ -10,6 +10,7 @@ import { AttachmentDocument } from '../../media/viewers/AttachmentDocument';
 import { AttachmentListView } from '../../media/viewers/AttachmentListView';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
+import { timeFromNow } from '../../models/timeFromNow';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { CopyIconWithTooltip } from '../../ui/dialogs/CopyIconWithTooltip';
@@ -22,7 +23,6 @@ import { BuzzModuleDetails } from './BuzzModuleDetails';
 import { BuzzPostBody } from './BuzzPostBody';
 import { BuzzRowFooterComponent } from './BuzzRowFooterComponent';
 import { openAuthor } from './openAuthor';
-import { timeFromNow } from './timeFromNow';
 
 export interface BuzzRowItemProps {
   rowData: BuzzPostItem;

@@ -9,7 +9,6 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
-import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
@@ -270,8 +269,6 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.GREY12,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.WHITE,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     ...({ outlineStyle: 'none' } as object),
   },
   description: { minHeight: 140 },

@@ -1,4 +1,5 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { Module } from '../../models/module/Module';
@@ -28,7 +29,7 @@ interface ModuleTag {
 export const tagsOf = (item: any): ModuleTag[] => item.discoverabilityData?.moduleTags ?? [];
 
 export const monthOf = (publishedOn: string | undefined): string | undefined =>
-  publishedOn ? dayjs(publishedOn, 'YYYY-MM-DD').format('MMM YYYY') : undefined;
+  isEmptyDate(publishedOn) ? undefined : dayjs(publishedOn, 'YYYY-MM-DD').format('MMM YYYY');
 
 const fieldRule =
   (field: string): Rule =>

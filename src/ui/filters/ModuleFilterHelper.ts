@@ -1,7 +1,7 @@
-import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { ModuleBatch } from '../../models/classroom/ModuleBatch';
+import { dateText } from '../../models/dateText';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 import { artefactFacetValues, moduleFacetValues, skillNamesOf } from './facetValues';
 import { ModuleFilterKeys } from './filterKeys';
@@ -147,6 +147,5 @@ export const ModuleFilterHelper = {
     ];
   },
 
-  /** A missing date gives an empty text, where `dayjs` would take today. */
-  formatDate: (date: any, format = 'YYYY-MM-DD'): string => (date ? dayjs(date).format(format) : ''),
+  formatDate: (date: any, format = 'YYYY-MM-DD'): string => dateText(date, format),
 };

@@ -52,7 +52,6 @@ function open() {
 }
 
 beforeEach(() => {
-  localStorage.clear();
   signInWith({}, { userId: 7, firstName: 'Mila', lastName: 'Andersen' });
   session.storeUserToken('a+b');
   shown.run.mockClear();

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../../core/theme/fonts';
+import { FontSizes } from '../../../core/theme/fonts';
 import type { SvgAsset } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppTextInput } from '../../../ui/AppTextInput';
@@ -61,7 +61,6 @@ const styles = AppStyleSheet.create({
     borderRadius: 4,
     borderColor: Theme.BORDER5,
     color: Theme.BLACK,
-    fontFamily: FontFamily.NORMAL,
     fontSize: FontSizes.SMALL,
     textAlignVertical: 'top',
   },

@@ -1,5 +1,6 @@
-import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { dateText } from '../../../models/dateText';
+import { readUtcDate } from '../../../models/readUtcDate';
 import type { CoachingSession } from '../../CoachingAPIHelper';
 
 /** How far a learner has come with a coaching. */
@@ -24,4 +25,4 @@ export const isBySkills = ({ coachingStrength, coachingOpportunity }: CoachingSe
 export const coachingDateText = (
   date: CoachingSession['coachingDate'],
   format = `Do MMM YYYY [${CurrentLanguage.Language.common.atTime}] h:mma`,
-) => (date ? dayjs.utc(date).local().format(format) : '-');
+) => dateText(readUtcDate(date), format, '-');

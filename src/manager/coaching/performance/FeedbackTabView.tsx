@@ -5,7 +5,6 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { FilePickerHandle } from '../../../media/pickers/FilePickerView';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
@@ -135,8 +134,6 @@ const styles = AppStyleSheet.create({
     borderRadius: 8,
     borderColor: Theme.BORDER5,
     color: Theme.BLACK,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
   },
   ways: { flexDirection: 'row', gap: 16 },

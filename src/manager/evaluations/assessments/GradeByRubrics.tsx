@@ -4,7 +4,6 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms, isolated } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AssignmentAPIHelper, type RubricElement } from '../../../player/AssignmentAPIHelper';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -192,7 +191,5 @@ const styles = AppStyleSheet.create({
     borderRadius: 8,
     borderColor: Theme.GREY13,
     color: Theme.TEXTCOLOR,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
   },
 });

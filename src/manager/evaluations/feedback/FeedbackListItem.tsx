@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -8,6 +7,7 @@ import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { dateText } from '../../../models/dateText';
 import { EvaluationType } from '../../../models/evaluationKinds';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -71,12 +71,10 @@ function People(props: Pick<Feedback, 'evaluateeDetails'>) {
 
 function DueText({ evaluationEndDate }: Pick<Feedback, 'evaluationEndDate'>) {
   const { dueWithDate, noDueDate } = CurrentLanguage.Language.peopleEvaluation;
-  const text = evaluationEndDate
-    ? fillTerms(dueWithDate, { dueDate: DateFormatHelper.formatDate(evaluationEndDate, 'MMM Do, YYYY') })
-    : noDueDate;
+  const dueDate = dateText(evaluationEndDate, 'MMM Do, YYYY');
   return (
-    <AppText type={TextType.XSNORMAL} style={evaluationEndDate ? styles.due : styles.noDue}>
-      {text}
+    <AppText type={TextType.XSNORMAL} style={dueDate ? styles.due : styles.noDue}>
+      {dueDate ? fillTerms(dueWithDate, { dueDate }) : noDueDate}
     </AppText>
   );
 }

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { dateText } from '../../../models/dateText';
 import { EvaluationType } from '../../../models/evaluationKinds';
+import { readDate } from '../../../models/readDate';
 import { ExploreModulesDataHelper } from '../../../modules/lists/ExploreModulesDataHelper';
 import { AppText, TextType } from '../../../ui/AppText';
 import { SURVEY_SORT_KEYS } from '../../../ui/filters/sortKeys';
@@ -66,11 +67,13 @@ const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) =
       <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.name}>
         {evaluationName}
       </AppText>
-      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.date}>
-        {fillTerms(CurrentLanguage.Language.peopleEvaluation.submitted, {
-          date: DateFormatHelper.formatDate(completedOn, 'DD, MMM YYYY'),
-        })}
-      </AppText>
+      {readDate(completedOn) && (
+        <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.date}>
+          {fillTerms(CurrentLanguage.Language.peopleEvaluation.submitted, {
+            date: dateText(completedOn, 'DD, MMM YYYY'),
+          })}
+        </AppText>
+      )}
     </View>
   </View>
 );

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { isEmptyDate } from '../../../core/dates/isEmptyDate';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
@@ -116,7 +117,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
   const renderSurveys = (surveys: PendingSurvey[]) => {
     if (isFromModal) return <ScrollView>{surveys.map(draw)}</ScrollView>;
     const { A_TO_Z, DUE_DATE } = SURVEY_SORT_KEYS;
-    const hasDates = surveys.some((one) => one.evaluationEndDate != null);
+    const hasDates = surveys.some((one) => !isEmptyDate(one.evaluationEndDate));
     const options = PeopleEvaluationHelper.sortOptions(true).filter(
       ({ key }) => key !== DUE_DATE || hasDates,
     );

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
-import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms, isolated } from '../../../core/languages/fillTerms';
 import { readNumber, readNumeric } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { dateText } from '../../../models/dateText';
 import { EvaluationType } from '../../../models/evaluationKinds';
 import { AppText, TextType } from '../../../ui/AppText';
 import { LazySVGView } from '../../../ui/pictures/LazySVGView';
@@ -28,9 +28,6 @@ export interface PendingSurvey {
 }
 
 const LONG_NAME = 90;
-
-const dueDate = (date?: string | null) =>
-  date && !Number.isNaN(Date.parse(date)) ? DateFormatHelper.formatDate(date, "Do MMM'YY") : '-';
 
 const isUnderWay = ({ evaluationStatus, completedStatus }: PendingSurvey) =>
   readNumeric(evaluationStatus) === 0 && readNumber(completedStatus, 0) >= 1;
@@ -67,7 +64,9 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
   const name = isCut
     ? AppHelper.truncateStringFromMiddle(evaluationName, evaluationName.length)
     : evaluationName;
-  const due = fillTerms(peopleEvaluation.dueWithDate, { dueDate: dueDate(evaluationEndDate) });
+  const due = fillTerms(peopleEvaluation.dueWithDate, {
+    dueDate: dateText(evaluationEndDate, "Do MMM'YY", '-'),
+  });
   const action = isUnderWay(survey) ? peopleEvaluation.resume : peopleEvaluation.takeNow;
   return (
     <Touchable

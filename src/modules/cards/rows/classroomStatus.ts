@@ -3,8 +3,9 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import { readRecord } from '../../../core/lib/readValues';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
+import { dateText } from '../../../models/dateText';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
-import { DAY, dayAndTime, formatDay } from './dueDates';
+import { DAY, dayAndTime } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 
 const { PRESENT, ABSENT } = ModuleBatch.ParticipantAttendanceStatus;
@@ -24,7 +25,7 @@ export const isSurveyDue = (module: LearnerModule): boolean =>
 
 /** The first day of the learner's batch, or `withoutDate` if it has none yet. */
 export function batchDate({ batchInfo }: LearnerModule, withoutDate: string, pattern = DAY): string {
-  return batchInfo ? formatDay(batchInfo.batchStartDate, pattern) || withoutDate : '';
+  return batchInfo ? dateText(batchInfo.batchStartDate, pattern) || withoutDate : '';
 }
 
 export function classroomStatus(module: LearnerModule): ModuleStatus {

@@ -6,12 +6,6 @@ import { readDate } from '../../../models/readDate';
 export const DAY = 'Do MMM, YY';
 export const dayAndTime = () => `${DAY} [${CurrentLanguage.Language.common.atTime}] hh:mm A`;
 
-/** Returns '' for a date that is missing or unreadable. */
-export function formatDay(date: unknown, pattern = DAY): string {
-  const read = readDate(date);
-  return read ? dayjs(read).format(pattern) : '';
-}
-
 /** "Due in 3 days". Within the current month, today and tomorrow are named. */
 export function getDueDateStatusDisplay(dueDate: unknown): string {
   const read = readDate(dueDate);

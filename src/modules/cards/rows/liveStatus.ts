@@ -2,8 +2,9 @@ import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { dateText } from '../../../models/dateText';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { DAY, dayAndTime, formatDay } from './dueDates';
+import { DAY, dayAndTime } from './dueDates';
 
 interface LiveStatus {
   title: string;
@@ -20,20 +21,20 @@ function statusOfScheduled(module: LearnerModule): LiveStatus {
   const { liveClass, drawer } = CurrentLanguage.Language;
   const { ALERT, GREY } = CurrentTheme.Theme;
   if (module.isLiveNow)
-    return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
+    return { title: drawer.liveNowTitle, color: ALERT, date: dateText(module.publishDate, DAY) };
   const { scheduledDate } = module.getMetaInformation();
   if (dayjs().diff(scheduledDate, 'minute') > PATIENCE) {
     const title = fillTerms(liveClass.skillMasterDidNotCommence);
-    return { title, color: GREY, date: formatDay(scheduledDate) };
+    return { title, color: GREY, date: dateText(scheduledDate, DAY) };
   }
-  return { title: liveClass.ScheduledOn, color: GREY, date: formatDay(scheduledDate, dayAndTime()) };
+  return { title: liveClass.ScheduledOn, color: GREY, date: dateText(scheduledDate, dayAndTime()) };
 }
 
 function statusByAttendance(module: LearnerModule): LiveStatus {
   const { module: texts } = CurrentLanguage.Language;
   const { SUCCESS, ALERT, GREY } = CurrentTheme.Theme;
-  const day = formatDay(module.publishDate, DAY);
-  const time = formatDay(module.publishDate, dayAndTime());
+  const day = dateText(module.publishDate, DAY);
+  const time = dateText(module.publishDate, dayAndTime());
   switch (module.liveModuleAttendanceStatus) {
     case ATTENDED: {
       const isUnrecorded = module.getMetaInformation().recordSession === false;
@@ -59,7 +60,7 @@ export function liveStatus(module: LearnerModule, isCurrent: boolean): LiveStatu
   const isOnSchedule = module.isSessionWithInScheduledDuration();
   if (module.isSyncingInProgress() && !isOnSchedule)
     return { title: texts.awaitingSync, color: GREY, date: '' };
-  if (isCurrent) return { title: drawer.liveNowTitle, color: ALERT, date: formatDay(module.publishDate) };
+  if (isCurrent) return { title: drawer.liveNowTitle, color: ALERT, date: dateText(module.publishDate, DAY) };
   const status = statusByAttendance(module);
   if (module.isSessionRecordingAvailable()) {
     return { ...status, title: liveClass.recordingAvailable, color: SUCCESS };

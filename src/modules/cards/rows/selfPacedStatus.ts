@@ -1,9 +1,10 @@
 import { dayjs } from '../../../core/dates/dayjs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { dateText } from '../../../models/dateText';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { readDate } from '../../../models/readDate';
-import { dayAndTime, formatDay, getDueDateStatusDisplay } from './dueDates';
+import { DAY, dayAndTime, getDueDateStatusDisplay } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 
 /** The due date, if it has locked the module for at least a whole day. */
@@ -19,7 +20,7 @@ export function selfPacedStatus(module: LearnerModule): ModuleStatus {
     return {
       icon: ImageAssets.completed,
       label: common.completedText,
-      date: formatDay(module.completedOn, dayAndTime()),
+      date: dateText(module.completedOn, dayAndTime()),
     };
   }
   const icon = module.startedOn ? ImageAssets.inProgress : ImageAssets.notStarted;
@@ -28,7 +29,7 @@ export function selfPacedStatus(module: LearnerModule): ModuleStatus {
   return {
     icon,
     label: module.startedOn ? common.inProgressText : texts.notStartedText,
-    date: formatDay(module.moduleDueDate),
+    date: dateText(module.moduleDueDate, DAY),
     note: getDueDateStatusDisplay(module.moduleDueDate),
   };
 }

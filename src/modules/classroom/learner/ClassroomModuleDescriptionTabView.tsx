@@ -10,6 +10,7 @@ import {
   getSelectedBatchParticipationLog,
 } from '../../../models/classroom/participationLog';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
+import { readDate } from '../../../models/readDate';
 import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
@@ -61,7 +62,7 @@ const Fact = ({ label, value }: { label: string; value: string | undefined }) =>
 
 function timeOf({ batchStartDate, batchEndDate }: BatchInfo): string {
   const { classroom, module } = CurrentLanguage.Language;
-  if (!batchStartDate || !batchEndDate) return module.datesToBeAnnounced;
+  if (!readDate(batchStartDate) || !readDate(batchEndDate)) return module.datesToBeAnnounced;
   return formatBatchDates(classroom.batchDate, batchStartDate, batchEndDate);
 }
 

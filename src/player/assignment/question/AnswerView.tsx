@@ -4,7 +4,6 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
@@ -159,8 +158,6 @@ const styles = AppStyleSheet.create({
     borderRadius: 8,
     borderColor: Theme.BORDER,
     color: Theme.TEXTCOLOR,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
   },
   text: { color: Theme.TEXTCOLOR },

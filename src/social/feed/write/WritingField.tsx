@@ -5,7 +5,6 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { GrowingField } from '../../../ui/GrowingField';
 
 /** The server accepts no longer texts. */
@@ -42,8 +41,6 @@ export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProp
 const styles = AppStyleSheet.create({
   field: {
     padding: 0,
-    fontFamily: FontFamily.NORMAL,
-    fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     color: CurrentTheme.Theme.TEXTCOLOR,
   },
