@@ -160,3 +160,12 @@ test('the home screen shows what has changed while other screens were open over 
   await page.getByTestId('main-tab-BuzzTabTrigger').click();
   await expect(page.getByText(POST).filter({ visible: true })).toBeVisible();
 });
+
+test('the browser’s own swipe back is off only on rows that are pushed sideways', async ({ app, page }) => {
+  await app.enter();
+  const root = page.locator('html');
+  await page.locator('[data-card-row]').filter({ visible: true }).first().hover();
+  await expect(root).toHaveCSS('overscroll-behavior-x', 'none');
+  await page.getByTestId('header-calendar').hover();
+  await expect(root).toHaveCSS('overscroll-behavior-x', 'auto');
+});

@@ -6,6 +6,7 @@ test('a new colleague chooses a role, skills and an avatar, and is asked only on
 }) => {
   const home = page.getByText('Your stay so far');
   const next = page.getByRole('button', { name: 'Continue' }).last();
+  await page.goto('about:blank');
   await app.open();
   await app.signIn('noemi');
   await page.getByRole('radio', { name: 'Shift leader' }).click();
@@ -19,4 +20,6 @@ test('a new colleague chooses a role, skills and an avatar, and is asked only on
 
   await page.reload();
   await expect(home).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
 });

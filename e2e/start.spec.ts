@@ -145,6 +145,32 @@ test('Back leads from a tab to the home, and only from there out of the app', as
   await expect(page).toHaveURL('about:blank');
 });
 
+for (const api of ['with', 'without']) {
+  test(`on the app’s first page, Back closes a box and what a link has opened, ${api} the Navigation API`, async ({
+    app,
+    backEnd,
+    page,
+  }) => {
+    if (api === 'without') {
+      await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+    }
+    await page.goto('about:blank');
+    await app.enter();
+    const box = page.getByTestId('modal-backdrop');
+    await page.getByRole('button', { name: 'Filter' }).first().click();
+    await expect(box).toBeVisible();
+    await page.goBack();
+    await expect(box).toHaveCount(0);
+
+    await app.openLink(`${backEnd.origin}/journey/831`);
+    await expect(page.getByRole('button', { name: 'Enroll now' })).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveTitle(/Home/);
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
+  });
+}
+
 test('two quick Backs close two pages, and Back is not lost while a tab loads', async ({ app, page }) => {
   await page.goto('about:blank');
   await app.enter();

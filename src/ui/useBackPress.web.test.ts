@@ -54,6 +54,21 @@ it('does not take a second Back for the way forward, nor write into the entries 
   expect(window.location.pathname).toBe('/inner');
 });
 
+it('leaves the app at the first Back that no handler takes, though its first page has two entries', () => {
+  vi.useFakeTimers();
+  setFallbackBackHandler();
+  arriveAt(1, 'traverse');
+  window.history.replaceState({ id: 'first page' }, '');
+  const onBack = vi.fn(() => false);
+  setFallbackBackHandler(onBack);
+  arriveAt(2, 'push');
+
+  for (const index of [1, 2, 1]) arriveAt(index, 'traverse');
+  expect(onBack).toHaveBeenCalledOnce();
+  expect(entries.traverseTo).toHaveBeenLastCalledWith('home');
+  vi.useRealTimers();
+});
+
 it('soon goes on where a second Back has stopped the way forward, without the Navigation API', () => {
   vi.useFakeTimers();
   vi.stubGlobal('navigation', undefined);

@@ -24,12 +24,17 @@ interface Handler {
 /** An entry of the history, with its place there and what the navigator has written into it. */
 interface Entry {
   place: number;
-  state: unknown;
+  state: { id?: string } | null;
 }
 
 const handlers: Handler[] = [];
 let fallbackHandler: BackPressHandler | undefined;
 let visited: Record<'before' | 'now', Entry>;
+/** Where the app has started. */
+let firstPlace: number;
+let nextCopy: ReturnType<typeof setTimeout> | undefined;
+/** The address of each page, by the navigator's `id`. Of two entries for one page, only one gets a new address. */
+const addresses = new Map<unknown, string>();
 /**
  * Set after a Back press, while the browser is being sent forward to the entry that it has left. Only there
  * are the handlers called.
@@ -89,6 +94,22 @@ const readEntry = (): Entry => ({
 
 function handleEntry() {
   visited = { before: visited.now, now: readEntry() };
+  copyFirstEntry();
+}
+
+const isHandled = () => Boolean(fallbackHandler) || handlers.some(({ isInFront }) => isInFront());
+
+/**
+ * From its first page, Back would leave the app before any handler is called. So as soon as there is one, the page gets
+ * a second entry after its own, and Back only leads from the one to the other.
+ */
+function copyFirstEntry() {
+  clearTimeout(nextCopy);
+  // A screen that opens adds its handlers first, and only then its own entry.
+  nextCopy = setTimeout(() => {
+    if (left || visited.now.place > firstPlace || !isHandled()) return;
+    window.history.pushState(readState(), '');
+  });
 }
 
 /**
@@ -133,6 +154,7 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
       return;
     }
     write.call(history, { ...state, place: visited.now.place + (isNew ? 1 : 0) }, title, url);
+    addresses.set(state?.id, window.location.href);
     if (entries()) return;
     if (isNew) handleNewEntry();
     else handleEntry();
@@ -166,14 +188,20 @@ function handlePopState(event: PopStateEvent) {
     laterSteps = 0;
     return;
   }
-  if (isNavigatorMoving) {
-    isNavigatorMoving = false;
-    return;
+  const address = addresses.get(now.state?.id);
+  if (address && address !== window.location.href) window.history.replaceState(now.state, '', address);
+  const isBackPress = steps > 0 && !isNavigatorMoving;
+  isNavigatorMoving = false;
+  if (isBackPress && isHandled()) {
+    event.stopImmediatePropagation();
+    left = { ...before, steps };
+    goForward(steps);
+  } else if (before.state?.id && before.state.id === now.state?.id) {
+    // From one entry of the first page to the other, people see no change. So the browser goes on.
+    event.stopImmediatePropagation();
+    clearTimeout(nextCopy);
+    go(-steps);
   }
-  if (steps <= 0 || !(fallbackHandler || handlers.some(({ isInFront }) => isInFront()))) return;
-  event.stopImmediatePropagation();
-  left = { ...before, steps };
-  goForward(steps);
 }
 
 /**
@@ -184,6 +212,7 @@ export function listenForBackPress() {
   if (isListening) return;
   isListening = true;
   visited = { before: readEntry(), now: readEntry() };
+  firstPlace = visited.now.place;
   const { history } = window;
   goInHistory = history.go.bind(history);
   history.go = (steps = 0) => {
@@ -212,6 +241,7 @@ export function listenForBackPress() {
  */
 export function setFallbackBackHandler(handler?: BackPressHandler) {
   fallbackHandler = handler;
+  copyFirstEntry();
 }
 
 export function useBackPress(handler: BackPressHandler, isActive = true) {
@@ -225,6 +255,7 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
       press: () => own.isInFront() && latest.current.handler() === true,
     };
     handlers.push(own);
+    copyFirstEntry();
     return () => {
       handlers.splice(handlers.indexOf(own), 1);
     };

@@ -10,6 +10,7 @@ import { randomUUID } from '../../platform/random';
 import { screenName } from '../../platform/screenName';
 import { ignoreDoubleClicks } from '../../ui/doubleClicks';
 import { frontScreen } from '../../ui/frontScreen';
+import { keepSwipesOnRows } from '../../ui/keepSwipesOnRows';
 import { StatusBarOnScreens } from '../../ui/StatusBarOnScreens';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
@@ -42,6 +43,7 @@ function handleReady() {
   onNavReady();
   if (deviceInfo.isBrowser) {
     ignoreDoubleClicks();
+    keepSwipesOnRows();
     keepBackInStep();
   }
   nameScreen(true);

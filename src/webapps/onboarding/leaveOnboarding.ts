@@ -12,5 +12,6 @@ export function leaveOnboarding(navigation: Navigation, stepId: number, skip: bo
     .then(isOnboardingCompleted)
     .catch(() => undefined);
   void startSessionServices();
-  navigation.reset({ routes: [homeRoute(takeHeldLink())] });
+  // The stack keeps its key: with a new one, a browser's Back would bring back the steps.
+  navigation.reset({ ...navigation.getState(), index: 0, routes: [homeRoute(takeHeldLink())] });
 }

@@ -15,7 +15,7 @@ vi.mock('../../core/files/downloadAsBase64', () => ({ downloadAsBase64: async ()
 vi.mock('../../ui/dialogs/SnapSheet', () => ({ SnapSheet: ({ children }: any) => children }));
 
 const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
-const navigation = fakeNavigation({ navigate: vi.fn(), reset: vi.fn(), goBack: vi.fn() });
+const navigation = fakeNavigation({ navigate: vi.fn(), reset: vi.fn(), goBack: vi.fn(), getState: vi.fn() });
 const route = (params: object = {}) => ({ key: 'a', name: 'a', params }) as any;
 const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
 const show = (step: ReactElement) =>
