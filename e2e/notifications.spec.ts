@@ -92,6 +92,11 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await tapTwice(page.getByTestId('header-edit-profile'));
   await expect(page.getByTestId('profile-firstName')).toBeEditable();
   await page.clock.resume();
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await tapTwice(page.getByTestId('header-back').last());
+  await expect(page).toHaveURL(/Profile/i);
+  await page.clock.resume();
 
   await app.follow('MODULE_REMINDER', { entityId: 1308 });
   await page.getByTestId('activity-130801').click();

@@ -39,6 +39,28 @@ test('the search makes suggestions, finds modules and articles together, and rem
   await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
 });
 
+test('a tap meant for a suggestion opens none of the results that take its place', async ({ app, page }) => {
+  await page.clock.install();
+  await app.enter();
+  await page.getByTestId('header-search').click();
+  await expect(page.getByTestId('search-input')).toBeFocused();
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000);
+  await page.getByTestId('search-input').fill('sea sur');
+  await page.clock.runFor(1990);
+  const result = page.getByTestId('content-name').first();
+  await expect(async () => {
+    await page.clock.runFor(10);
+    await expect(result).toBeVisible({ timeout: 300 });
+  }).toPass();
+  const { x, y } = (await result.boundingBox())!;
+  await page.touchscreen.tap(x, y);
+  await page.clock.runFor(1000);
+  await expect(page).toHaveURL(/Learning%20content/);
+  await page.touchscreen.tap(x, y);
+  await page.clock.resume();
+  await expect(page).toHaveURL(/ModuleDetails/);
+});
+
 test('without the search service, modules and articles have tabs, filters and sorting of their own', async ({
   app,
   page,

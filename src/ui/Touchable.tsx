@@ -16,6 +16,7 @@ import { ColorHelper } from '../core/theme/ColorHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
 import { type AutomationProps, automationProps, ComponentType, TestAutomationHelper } from './automation';
+import { isStrayTap } from './doubleTaps';
 import { AreaButton, HolderContext, useHeldControls } from './heldControls';
 import { longPressAlternatives } from './longPressAlternatives';
 
@@ -179,8 +180,11 @@ export function Touchable(props: TouchableProps) {
   const feedback = chooseFeedback(props);
   const handlePress = useMemo(() => {
     if (!onPress && onLongPress) return pressByKey(onLongPress);
-    return touchableNeutral ? (event: GestureResponderEvent) => onPress!(event) : guard(onPress);
-  }, [touchableNeutral, onPress, onLongPress]);
+    const press = touchableNeutral ? (event: GestureResponderEvent) => onPress!(event) : guard(onPress);
+    return (event: GestureResponderEvent) => {
+      if (!isStrayTap(event, accessibilityLabel)) press(event);
+    };
+  }, [touchableNeutral, onPress, onLongPress, accessibilityLabel]);
   const ripple =
     feedback === 'ripple'
       ? {

@@ -15,7 +15,7 @@ function handlePointerDown({ pointerType }: PointerEvent) {
 function handleClick(event: MouseEvent) {
   const target = targetOf(event);
   if (event.type === 'mousedown' && event.detail === 1) first = { target, name: nameOf(target) };
-  // `detail` counts the clicks, and is 0 for keys. Two quick taps by finger are meant as two.
+  // `detail` counts the clicks, and is 0 for keys. Which taps by finger count is up to `isStrayTap`.
   if (event.detail < 2 || !first || isTouch) return;
   // People press "Next" again on purpose, where the page behind it has changed.
   if (target === first.target || nameOf(target) === first.name) return;

@@ -9,6 +9,7 @@ import { deepLinkBack } from '../../shell/navigation/headers/backRules';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { hasArtifactResults } from '../canSearchArtifacts';
@@ -174,12 +175,10 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
     switch (loadingState) {
       case SearchLoadingState.SEARCHED:
         return (
-          <SearchContext value={context}>
-            <ExploreSearchNavigator
-              key={`${isOwnSearch}/${searchText}`}
-              isNewSearchEnabled
-              canShowArtifacts={hasArtifactResults(searchText)}
-            />
+          <SearchContext key={`${isOwnSearch}/${searchText}`} value={context}>
+            <ExploreSearchNavigator isNewSearchEnabled canShowArtifacts={hasArtifactResults(searchText)} />
+            {/* The results appear when the typing stops: a tap may have been meant for a suggestion. */}
+            <DoubleTapShield />
           </SearchContext>
         );
       case SearchLoadingState.AUDIO_SEARCH:

@@ -1,4 +1,4 @@
-import { findFocusedRoute, NavigationContainer } from '@react-navigation/native';
+import { findFocusedRoute, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useMemo } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -9,7 +9,7 @@ import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
 import { screenName } from '../../platform/screenName';
 import { ignoreDoubleClicks } from '../../ui/doubleClicks';
-import { frontScreen } from '../../ui/frontScreen';
+import { frontPage, frontScreen } from '../../ui/frontScreen';
 import { keepSwipesOnRows } from '../../ui/keepSwipesOnRows';
 import { StatusBarOnScreens } from '../../ui/StatusBarOnScreens';
 import { loadable } from '../loadable';
@@ -56,11 +56,17 @@ function handleReady() {
   });
 }
 
-function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undefined) {
+function findPage({ routes, index = routes.length - 1, type }: NavigationState): string | undefined {
+  const { key, state } = routes[index];
+  return (state && findPage(state as NavigationState)) ?? (type === 'tab' ? undefined : key);
+}
+
+function handleStateChange(state: NavigationState | undefined) {
   const screen = state && findFocusedRoute(state);
   if (!screen) return;
   if (screen.key !== frontScreen.get()) nameScreen(true);
   frontScreen.set(screen.key);
+  frontPage.set(findPage(state));
   TelemetryHeaderHelper.setTelemetryContext({ screenName: screen.name });
 }
 
@@ -75,7 +81,7 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
       <NavigationContainer
         ref={navigationRef}
         onReady={handleReady}
-        onStateChange={handleStateChange as any}
+        onStateChange={handleStateChange}
         linking={deviceInfo.isBrowser ? browserLinking : undefined}
         direction={LocalesHelper.isRTL() ? 'rtl' : 'ltr'}
         documentTitle={{ enabled: false }}
