@@ -14,7 +14,7 @@ interface FacetValue {
   value: string | number;
 }
 
-export interface FacetChoice {
+interface FacetChoice {
   fieldName: string;
   options?: { value?: unknown }[];
 }

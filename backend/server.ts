@@ -6,7 +6,7 @@ import { features } from './features/index.ts';
 import { badRequest, type Call, matchPath, notFound, Refusal, Reply, type Route } from './router.ts';
 import { acceptSockets } from './sockets.ts';
 
-export interface ServerOptions {
+interface ServerOptions {
   /** 0 takes any free port. */
   port?: number;
   /** The address to listen on. Without it, only this machine can connect. */

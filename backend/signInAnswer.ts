@@ -13,7 +13,7 @@ import { balanceOf } from './wallet.ts';
 export const SignInFailure = { WRONG_CREDENTIALS: 1 } as const;
 
 /** What a person still has to do before a session starts. */
-export interface PendingSignIn {
+interface PendingSignIn {
   userId: number;
   isRecovery: boolean;
   isCleared: boolean;

@@ -25,7 +25,7 @@ export const providerOf = (skillId: number): number =>
   ];
 
 /** How one learner stands in one skill. */
-export interface SkillState {
+interface SkillState {
   /** Null until the first assessment. */
   level: number | null;
   startLevel: number | null;

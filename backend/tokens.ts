@@ -3,7 +3,7 @@ import { seeded } from './seeded.ts';
 
 export const MINUTE = 60_000;
 
-export interface TokenStore<T> {
+interface TokenStore<T> {
   /** A new token that stands for `value` for so many milliseconds. */
   issue(value: T, lifetime: number): string;
   read(token: unknown): T | undefined;

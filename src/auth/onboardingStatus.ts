@@ -20,7 +20,7 @@ interface ListItem {
 }
 
 /** A field that an organisation keeps about each person: a choice from a list. */
-export interface OnboardingField {
+interface OnboardingField {
   fieldName: string;
   fieldValue?: string | number;
   allowedValues?: ListItem[];

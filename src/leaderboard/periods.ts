@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { leaderboardFilterValues } from '../ui/filters/leaderboardFilters';
 
 /** Months count from 1. Zeros everywhere stand for all time. */
-export interface PeriodValue {
+interface PeriodValue {
   fromYear?: number;
   fromMonth?: number;
   toYear?: number;

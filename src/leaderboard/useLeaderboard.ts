@@ -45,7 +45,7 @@ async function loadFilterSources() {
   return getFilterCategories(fields, leaderboardFields, skills, AppHelper.getAppUser());
 }
 
-export type OwnStanding = RankedUser & OwnPoints;
+type OwnStanding = RankedUser & OwnPoints;
 
 const readFilters = (categories: FilterCategory[]) => ({
   dateRange: getDateRange(categories),

@@ -30,11 +30,11 @@ export interface CoachableItem extends MetricSummaryItem {
   noOfCoachingsByThisUser: number;
 }
 
-export interface MetricsSummary<Item = MetricSummaryItem> {
+interface MetricsSummary<Item = MetricSummaryItem> {
   summaryItems: Item[];
 }
 
-export interface MetricsSummaryPage extends MetricsSummary {
+interface MetricsSummaryPage extends MetricsSummary {
   /** Number of people who match, on all pages. */
   count: number;
   /** In the order of `summaryItems`, one entry for each. */

@@ -65,7 +65,7 @@ export interface JourneyLearnerReport {
   avgCompletionPercentage?: number | null;
 }
 
-export interface ReportQuery {
+interface ReportQuery {
   managerTypeId: number;
   /** Whose reportees: those of the signed-in manager, or of a reportee who manages people too. */
   managerId: number;

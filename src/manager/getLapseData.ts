@@ -18,7 +18,7 @@ export interface Lapse {
   dateWithType: string;
 }
 
-export interface LapseDay {
+interface LapseDay {
   /** The `dateOfLapse` of these lapses, as text. */
   title: string;
   data: Lapse[];

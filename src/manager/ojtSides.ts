@@ -2,7 +2,7 @@ import { OJTType } from '../models/evaluationKinds';
 import type { OJTCounts } from './OJTAPIHelper';
 
 /** The inbox tile for the trainings that somebody takes, or for those that they conduct. */
-export interface OJTItem {
+interface OJTItem {
   count: number;
   isOJT: true;
   ojtType: string;

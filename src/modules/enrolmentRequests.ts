@@ -8,7 +8,7 @@ import type { LearnerModule } from '../models/module/LearnerModule';
 import { Module } from '../models/module/Module';
 import { createRequestTracker } from '../ui/createRequestTracker';
 
-export interface EnrolmentRequest {
+interface EnrolmentRequest {
   moduleTypeText: string;
   /** Relative to the main API; empty for module types without an enrolment. */
   enrollingUrl: string;

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-export interface Brightness {
+interface Brightness {
   /** 0 to 1, or null where it cannot be read. */
   get(): Promise<number | null>;
   /** Sets the brightness for this app only. Resolves with false if that isn't possible. */

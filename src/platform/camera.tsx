@@ -26,7 +26,7 @@ export interface CameraHandle {
   }): Promise<Photo>;
 }
 
-export type CameraOrientationName = 'portrait' | 'portraitUpsideDown' | 'landscapeLeft' | 'landscapeRight';
+type CameraOrientationName = 'portrait' | 'portraitUpsideDown' | 'landscapeLeft' | 'landscapeRight';
 
 export interface CameraPreviewProps {
   ref?: Ref<CameraHandle>;

@@ -6,7 +6,7 @@ import { network } from './network';
 
 // The client weighs a quarter of a megabyte: import this file only from code that `import()` loads.
 
-export interface ChannelSettings {
+interface ChannelSettings {
   subscribeKey: string;
   publishKey: string;
   uuid: string | number;

@@ -1,7 +1,7 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { folderOf, nameOf, toFileUri, toPath } from './filePaths';
 
-export interface FileInfo {
+interface FileInfo {
   exists: boolean;
   isDirectory: boolean;
   size: number;

@@ -1,6 +1,6 @@
 import { files } from './files';
 
-export interface ConvertedPicture {
+interface ConvertedPicture {
   uri: string;
   /** False if the system can't read HEIC: `uri` is then the original picture. */
   isConverted: boolean;

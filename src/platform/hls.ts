@@ -1,4 +1,4 @@
-export interface StreamVariant {
+interface StreamVariant {
   url: string;
   /** Bits a second. */
   bandwidth: number;

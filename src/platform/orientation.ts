@@ -1,10 +1,10 @@
 import { Dimensions } from 'react-native';
 import { orientationLock } from './orientationLock';
 
-export type OrientationName = 'PORTRAIT' | 'LANDSCAPE';
+type OrientationName = 'PORTRAIT' | 'LANDSCAPE';
 export type OrientationLockName = OrientationName | 'LANDSCAPE-LEFT' | 'LANDSCAPE-RIGHT';
 
-export interface OrientationService {
+interface OrientationService {
   current(): OrientationName;
   /** False where the system does not allow it, as in most browsers. */
   lock(orientation: OrientationLockName): Promise<boolean>;

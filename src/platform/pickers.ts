@@ -42,7 +42,7 @@ const LONGEST_IN_FULL = 60;
 
 const videoQualities = { low: 'Low', medium: 'Medium', high: 'High' } as const;
 
-export interface DocumentOptions {
+interface DocumentOptions {
   /** MIME types, as "image/*"; all files without it. */
   types?: string[];
   multiple?: boolean;

@@ -12,13 +12,13 @@ import { buildSettings } from './buildSettings';
 
 // The clients weigh half a megabyte: import this file only from code that `import()` loads.
 
-export interface Snapshot<Value = any> {
+interface Snapshot<Value = any> {
   key: string;
   /** Null where nothing is stored; children stand in key order. */
   value: Value | null;
 }
 
-export type DatabaseEvent = 'value' | 'childAdded' | 'childChanged' | 'childRemoved';
+type DatabaseEvent = 'value' | 'childAdded' | 'childChanged' | 'childRemoved';
 
 export interface DatabaseQuery {
   get<Value = any>(): Promise<Snapshot<Value>>;
@@ -51,7 +51,7 @@ export interface DatabaseReference extends DatabaseQuery {
   setOnDisconnect(value: unknown): Promise<void>;
 }
 
-export interface DatabaseConfig {
+interface DatabaseConfig {
   databaseURL: string;
   apiKey: string;
   authDomain?: string;

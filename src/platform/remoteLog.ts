@@ -1,7 +1,7 @@
 import { buildSettings } from './buildSettings';
 import { postReport } from './postReport';
 
-export interface RemoteLogSettings {
+interface RemoteLogSettings {
   logglyKey: string;
   tag: string;
 }

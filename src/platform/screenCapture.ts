@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-export interface ScreenCapture {
+interface ScreenCapture {
   /** Lets screenshots and screen recordings be taken. */
   allow(): Promise<void>;
   prevent(): Promise<void>;

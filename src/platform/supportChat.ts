@@ -1,12 +1,12 @@
 import { createCallLog, type RecordedCall } from './callLog';
 
-export interface SupportChatUser {
+interface SupportChatUser {
   firstName?: string;
   lastName?: string;
   email?: string;
 }
 
-export interface SupportChat {
+interface SupportChat {
   /** Whether the vendor's client is part of this build. */
   readonly isAvailable: boolean;
   readonly calls: readonly RecordedCall[];

@@ -12,9 +12,9 @@ export interface TelemetryItem {
   };
 }
 
-export type TelemetryInitializer = (item: TelemetryItem) => void;
+type TelemetryInitializer = (item: TelemetryItem) => void;
 
-export interface TelemetryPlugin {
+interface TelemetryPlugin {
   identifier: string;
 }
 

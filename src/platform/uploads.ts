@@ -27,7 +27,7 @@ export interface UploadRequest {
   signal?: AbortSignal;
 }
 
-export interface FormFile {
+interface FormFile {
   path: string;
   fieldName: string;
   fileName: string;

@@ -29,7 +29,7 @@ interface PeerMessage {
   sdp?: string;
 }
 
-export interface PeerOptions {
+interface PeerOptions {
   ownId: string;
   /** Sends a message to everybody in the session. */
   send: (message: PeerMessage) => unknown;

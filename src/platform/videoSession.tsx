@@ -18,7 +18,7 @@ export interface VideoAccess {
   admits(token: string, clientId: string): boolean;
 }
 
-export interface VideoSessionProps {
+interface VideoSessionProps {
   /** Also the name of the channel on which the participants find one another. */
   sessionId: string;
   access: VideoAccess;

@@ -1,7 +1,7 @@
 import { folderOf, toPath } from './filePaths';
 import { heldBlob } from './heldBlobs';
 
-export interface StoredFile {
+interface StoredFile {
   /** Absent for a folder. */
   blob?: Blob;
   modifiedAt: number;
@@ -15,7 +15,7 @@ interface StoredBytes {
 }
 
 /** Stores the entries of a virtual folder, one for each path. */
-export interface EntryStore {
+interface EntryStore {
   get(path: string): Promise<StoredFile | undefined>;
   put(path: string, entry: StoredFile): Promise<void>;
   delete(path: string): Promise<void>;

@@ -31,8 +31,7 @@ export interface WebViewPlace {
   canGoBack: boolean;
 }
 
-export type WebViewSource =
-  { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
+type WebViewSource = { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
 
 export interface WebViewProps {
   ref?: Ref<WebViewHandle>;

@@ -40,7 +40,7 @@ export interface ModuleSearchQuery extends SearchQuery {
   moduleIdsToExclude?: number[];
 }
 
-export interface ModuleSearchReply {
+interface ModuleSearchReply {
   results: LearnerModuleRecord[];
   totalRecordsCount: number;
   facets?: SearchFacet[];

@@ -16,7 +16,7 @@ import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 import { withAutomationId } from '../ui/withAutomationId';
 
-export interface LanguageSwitcherViewProps {
+interface LanguageSwitcherViewProps {
   /** The language key that the button shows. */
   currentLanguage: string;
   /** The handle of the list, so that the caller can open it, too. */

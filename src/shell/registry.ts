@@ -75,7 +75,7 @@ export interface WidgetRow {
   props?: object;
 }
 
-export interface FullScreenWidgetRow {
+interface FullScreenWidgetRow {
   load: Load;
   /** Props that turn a dashboard widget into its full-screen form. */
   props?: object;
@@ -84,7 +84,7 @@ export interface FullScreenWidgetRow {
 }
 
 /** Components drawn over the whole app. */
-export type OverlayName = 'enrolledReportees' | 'journeyCompletionPoints' | 'liveSession';
+type OverlayName = 'enrolledReportees' | 'journeyCompletionPoints' | 'liveSession';
 
 interface TabRow {
   load: Load;

@@ -39,7 +39,7 @@ const COLLAPSE_TIME = 250;
 /** How far title and description may grow with the system's text size: the animation expects their height. */
 const MAX_FONT_SCALE = 1.2;
 
-export interface AppCollapsibleHeaderProps {
+interface AppCollapsibleHeaderProps {
   image: string;
   title: string;
   description?: string;

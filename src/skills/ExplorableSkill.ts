@@ -3,7 +3,7 @@ import { Skill, type SkillRecord } from '../models/Skill';
 
 const BASIC_LEVEL = 1;
 
-export interface SkillLevel {
+interface SkillLevel {
   level: number;
   levelName: string;
 }

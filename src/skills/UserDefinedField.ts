@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { readList, readRecords } from '../core/lib/readValues';
 
-export interface FieldListItem {
+interface FieldListItem {
   listItemId: number;
   listItemValue: string;
 }

@@ -12,7 +12,7 @@ import { AppAnimatedImage } from '../ui/pictures/AppAnimatedImage';
 import { Touchable } from '../ui/Touchable';
 import { linesFor } from '../ui/textScale';
 
-export interface AppSharePreviewViewProps {
+interface AppSharePreviewViewProps {
   title?: string;
   description?: string;
   thumbnail?: string;

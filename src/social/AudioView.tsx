@@ -16,7 +16,7 @@ import { openVoiceNote, type VoiceNote } from './openVoiceNote';
 export const AudioStates = { PAUSED: 0, PLAYING: 1, ERROR: 2 } as const;
 export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
 
-export interface AudioViewProps {
+interface AudioViewProps {
   /** An address or the path of a file. */
   url: string;
   /** True once another sound plays: stops this one and rewinds it. */

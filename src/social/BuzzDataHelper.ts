@@ -26,7 +26,7 @@ import type { PickedFile } from '../platform/pickers';
 import { withOwnTexts } from './ownComments';
 import { rememberListedComments, type SentComment, sendCommentOnce } from './sendCommentOnce';
 
-export interface FeedRequest {
+interface FeedRequest {
   programId: number;
   userContext: number;
   /** A module, team or skill; 0 for none. */

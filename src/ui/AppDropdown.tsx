@@ -11,7 +11,7 @@ import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
 import { linesFor } from './textScale';
 
-export interface AppDropdownProps<Item extends object = any> {
+interface AppDropdownProps<Item extends object = any> {
   data: readonly Item[];
   /** Called with the chosen item. The list stays open: the caller closes it through `modalRef`. */
   onItemSelect: (item: Item, index: number) => void;

@@ -10,7 +10,7 @@ import { Touchable, type TouchableProps } from './Touchable';
 
 const HEIGHT = 26;
 
-export interface AppTagProps {
+interface AppTagProps {
   text: string | number;
   textType?: TextType;
   textStyle?: StyleProp<TextStyle>;

@@ -11,7 +11,7 @@ const entries: Partial<Record<AppViewTypes, AnimatedViewProps>> = {
   [AppViewTypes.DASHBOARD_WIDGET]: { animation: 'flipInX', duration: 1000, easing: 'ease-in-out' },
 };
 
-export interface AppViewProps extends Omit<AnimatedViewProps, 'ref'> {
+interface AppViewProps extends Omit<AnimatedViewProps, 'ref'> {
   /** When false, only the children are drawn: there is no view around them, and `style` has no effect. */
   animate?: boolean;
   type?: AppViewTypes;

@@ -10,7 +10,7 @@ import { Tooltip } from './dialogs/Tooltip';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
 
-export interface AppCheckBoxProps extends AutomationProps {
+interface AppCheckBoxProps extends AutomationProps {
   isChecked: boolean;
   /** Called with the value from before the press; the caller stores the new one. */
   onPress: (isChecked: boolean) => void;

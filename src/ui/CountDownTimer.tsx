@@ -6,7 +6,7 @@ import { AppText, TextType } from './AppText';
 import { type CountDownOptions, useCountDownTimer } from './useCountDownTimer';
 import { useTimeWarning } from './useTimeWarning';
 
-export interface CountDownTimerProps extends CountDownOptions {
+interface CountDownTimerProps extends CountDownOptions {
   /** Turns to the alert colour when little time is left. */
   canEnableColorThreshold?: boolean;
   appendText?: string;

@@ -7,7 +7,7 @@ import { AppImage, type AppImageProps } from './pictures/AppImage';
 import { Spinner } from './Spinner';
 import { Touchable } from './Touchable';
 
-export interface FloatingAppButtonProps extends AutomationProps {
+interface FloatingAppButtonProps extends AutomationProps {
   source: AppImageProps['source'];
   onPress?: () => void;
   fontIcon?: boolean;

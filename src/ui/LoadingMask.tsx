@@ -9,7 +9,7 @@ import { Spinner } from './Spinner';
 export const IndicatorSize = { LARGE: 'large', SMALL: 'small' } as const;
 export type IndicatorSize = (typeof IndicatorSize)[keyof typeof IndicatorSize];
 
-export interface LoadingMaskProps {
+interface LoadingMaskProps {
   animate?: boolean;
   color?: string;
   size?: IndicatorSize;

@@ -21,7 +21,7 @@ const AnimatedCircle = Animated.createAnimatedComponent(
   ({ style, collapsable, ...circle }: CircleProps & ViewProps) => <Circle {...circle} />,
 );
 
-export interface ProgressCircleProps {
+interface ProgressCircleProps {
   size?: number;
   thickness?: number;
   /** 0 to 1. */

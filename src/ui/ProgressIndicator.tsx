@@ -9,7 +9,7 @@ import { AppImage, type AppImageProps } from './pictures/AppImage';
 export const ProgressIndicatorType = { CIRCLE: 1, BAR: 2, PIE: 3 } as const;
 export type ProgressIndicatorType = (typeof ProgressIndicatorType)[keyof typeof ProgressIndicatorType];
 
-export interface ProgressIndicatorProps {
+interface ProgressIndicatorProps {
   /** `BAR` draws nothing. */
   type?: ProgressIndicatorType;
   /** Per cent. */

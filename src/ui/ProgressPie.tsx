@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { progressProps } from './progressProps';
 import { Circle, Path, Svg } from './svg';
 
-export interface ProgressPieProps {
+interface ProgressPieProps {
   size?: number;
   /** 0 to 1. */
   progress?: number;

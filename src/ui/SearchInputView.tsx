@@ -36,7 +36,7 @@ export interface SearchInputHandle {
   clearSearchInputTimeout(): void;
 }
 
-export interface SearchInputViewProps {
+interface SearchInputViewProps {
   ref?: Ref<SearchInputHandle>;
   /** The first text; while `updateSearchText` is set, the text shown. */
   value: string | null | undefined;

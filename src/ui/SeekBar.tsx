@@ -5,7 +5,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { useLatest } from './useLatest';
 
-export interface SeekBarProps {
+interface SeekBarProps {
   value: number;
   maximum: number;
   /** The distance between two levels. Without levels, an arrow key moves by a small part of the whole. */

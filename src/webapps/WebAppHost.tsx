@@ -44,7 +44,7 @@ export interface WebAppMessage {
   [field: string]: unknown;
 }
 
-export interface WebAppUpload {
+interface WebAppUpload {
   /** One of `FileProcessing.FileContextTypes`. */
   contextType: number;
   /** Makes the message that gives the uploaded file to the page. */

@@ -2,7 +2,7 @@ import type { Attachment } from '../core/files/attachmentDownloads';
 import { downloadWithPermission } from '../media/viewers/downloadWithPermission';
 
 /** A file as web apps describe it. Some send only an address. */
-export interface PageFile extends Partial<Attachment> {
+interface PageFile extends Partial<Attachment> {
   url?: string;
 }
 

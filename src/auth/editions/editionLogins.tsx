@@ -16,7 +16,7 @@ const MobileNumberLoginView = loadable(async () => (await moreLogin()).MobileNum
 const SignOnLoginView = loadable(async () => (await moreLogin()).SignOnLoginView);
 const TuvessaLoginView = loadable(async () => (await moreLogin()).TuvessaLoginView);
 
-export interface EditionLogin {
+interface EditionLogin {
   /** The form draws a logo itself, so the page around it draws none. */
   hasLogo?: boolean;
   render: (props: EditionLoginProps) => ReactElement;

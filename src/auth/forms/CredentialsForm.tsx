@@ -30,7 +30,7 @@ type Contract =
   | 'preAuthenticationProcess'
   | 'showPassword';
 
-export interface CredentialsFormProps extends Pick<EditionLoginProps, Contract> {
+interface CredentialsFormProps extends Pick<EditionLoginProps, Contract> {
   /** Without it, the password field has no button that shows the password. */
   onChangePasswordVisibility?: () => void;
   /** Changes to the usual field for the user name. */

@@ -17,7 +17,7 @@ import { isUnanswered, unansweredText } from '../refusals';
 import { installOrganization } from './installOrganization';
 import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTitleComponent';
 
-export interface OrganizationUrlPromptViewProps {
+interface OrganizationUrlPromptViewProps {
   isReviewVersion: boolean;
   navigation?: Navigation;
   onCancel?: () => void;

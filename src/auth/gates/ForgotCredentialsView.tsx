@@ -27,7 +27,7 @@ import {
 import { gateStyles } from './gateStyles';
 import { TwoFactorAuthenticationHelper } from './TwoFactorAuthenticationHelper';
 
-export interface ForgotCredentialsViewProps {
+interface ForgotCredentialsViewProps {
   /** The organisation chosen on the login screen. */
   clientIdentifier?: string;
   navigation: Navigation;

@@ -6,7 +6,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { CodeField } from '../CodeField';
 import { gateStyles } from './gateStyles';
 
-export interface OTPInputProps {
+interface OTPInputProps {
   otp: string;
   updateOtp: (text: string) => void;
   disableOtp?: boolean;

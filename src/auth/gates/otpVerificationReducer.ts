@@ -1,4 +1,4 @@
-export interface OtpVerificationState {
+interface OtpVerificationState {
   isOTPSent: boolean;
   /** With its country code, without "+". */
   mobileNumber: string;
@@ -12,7 +12,7 @@ export interface OtpVerificationState {
   canShowVerifyOTP: boolean;
 }
 
-export type OtpVerificationAction =
+type OtpVerificationAction =
   | { type: 'SET_MOBILE_NUMBER'; payload: string }
   | { type: 'NAVIGATE_TO_CHANGE_MOBILE'; payload: string[] }
   | { type: 'SET_OTP_SENT' | 'SET_SENDING_OTP' | 'SET_VERIFYING_OTP' }

@@ -1,5 +1,5 @@
 /** A part of the terms. `isBold` marks the values that were filled in. */
-export interface TermsPart {
+interface TermsPart {
   text: string;
   isBold: boolean;
 }

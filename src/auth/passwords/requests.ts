@@ -26,7 +26,7 @@ export const ResetPasswordAPIHandler = {
   },
 };
 
-export interface OtpSent {
+interface OtpSent {
   /** "success" when a code went out. */
   type?: string;
   maskedEmailAddress?: string;
@@ -35,7 +35,7 @@ export interface OtpSent {
   message?: string;
 }
 
-export interface OtpVerified {
+interface OtpVerified {
   hasSession?: boolean;
   /** The reference that a password reset goes on with. */
   data?: string;

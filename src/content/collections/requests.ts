@@ -8,7 +8,7 @@ import type { SortOrder } from '../../ui/filters/sortKeys';
 import type { ChosenFilter } from './CollectionFilter';
 import type { CollectionDetail, ContentCollection } from './ContentCollection';
 
-export interface CollectionSearch {
+interface CollectionSearch {
   searchText: string;
   offset: number;
   fetchCount: number;

@@ -1,7 +1,7 @@
 import { downloadHeaders } from './downloadHeaders';
 import { FileProcessing } from './FileProcessing';
 
-export interface ResumableChunkRequest {
+interface ResumableChunkRequest {
   header: Record<string, string>;
   api: string;
   data: { name: string; data: string }[];

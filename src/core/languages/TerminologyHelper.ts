@@ -8,7 +8,7 @@ export { TERM_REGEX } from './termTable';
 export type { TermItem };
 
 /** Language key → the organisation's terms in that language. */
-export type TerminologyInfo = Record<string, TermItem[] | undefined>;
+type TerminologyInfo = Record<string, TermItem[] | undefined>;
 
 const PROGRAM = 'term_program';
 const SKILL = 'term_skill_short';

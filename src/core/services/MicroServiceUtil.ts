@@ -45,7 +45,7 @@ export const MicroServiceConfigKeys = {
 } as const;
 
 export type MicroServiceName = (typeof MicroServiceConfigKeys)[keyof typeof MicroServiceConfigKeys];
-export type MicroServiceMap = Partial<Record<MicroServiceName, any>>;
+type MicroServiceMap = Partial<Record<MicroServiceName, any>>;
 
 const nameByKey = new Map(
   Object.entries(MicroServiceConfigKeys).map(([key, name]) => [key.toLowerCase(), name]),

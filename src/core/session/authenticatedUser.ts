@@ -5,7 +5,7 @@ import { session } from './session';
 import type { AppUser, SignInResponse } from './types';
 
 /** Creates the user object. The user classes are models, so they register here when they load. */
-export interface UserMaker {
+interface UserMaker {
   createUser(clientSegment: string, record: Record<string, any>): AppUser | null;
   setUserSearchWidgetConfig(text: string | undefined): void;
 }

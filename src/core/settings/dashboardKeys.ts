@@ -21,7 +21,7 @@ export interface DashboardWidgetEntry {
 }
 
 /** Widget settings by key, in the order on the screen, together with the title of the dashboard itself. */
-export type DashboardConfig = { title?: string; showTitle?: boolean } & Record<string, any>;
+type DashboardConfig = { title?: string; showTitle?: boolean } & Record<string, any>;
 
 const entry = (enabled = true, title = ''): DashboardWidgetEntry => ({ enabled, title });
 

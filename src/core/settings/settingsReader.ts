@@ -2,7 +2,7 @@ import { parseJson } from '../lib/parseJson';
 import { ApplicationSettingId, ApplicationSettingValueType } from './ids';
 import { settingText } from './settingText';
 
-export interface SettingLookup {
+interface SettingLookup {
   configuration: any;
   /** The path of the setting: member names joined by dots. */
   key: string;

@@ -9,7 +9,7 @@ import { AppHelper } from '../AppHelper';
 import type { AppUser } from '../session/types';
 import { TelemetryHeaderHelper } from './TelemetryHeaderHelper';
 
-export interface InsightsOptions {
+interface InsightsOptions {
   instrumentationKey?: string;
   connectionString?: string;
   pluginConfig?: Record<string, unknown>;

@@ -6,7 +6,7 @@ import { PlatformHelper } from '../device/PlatformHelper';
 
 export const LogType = { ERROR: 'ERROR', DEBUG: 'DEBUG', INFO: 'INFO' } as const;
 
-export interface ErrorEntry {
+interface ErrorEntry {
   logType?: (typeof LogType)[keyof typeof LogType];
   error?: any;
   errorMsg?: string;

@@ -1,6 +1,6 @@
 import { sessionHeaders } from '../requests/sessionHeaders';
 
-export interface TelemetryContext {
+interface TelemetryContext {
   flowId: string;
   uiApp: string;
   screenName: string;

@@ -23,7 +23,7 @@ type Colors = typeof basePalette & typeof fixedPalettes & { [Key in OptionalKey]
 /** The colours of the running theme by key. */
 export interface Theme extends Colors {}
 
-export type ThemeKey = keyof Theme;
+type ThemeKey = keyof Theme;
 
 /** Keys that hold one colour, not a list of gradient stops. */
 export type ColorKey = { [Key in ThemeKey]-?: Theme[Key] extends string | undefined ? Key : never }[ThemeKey];

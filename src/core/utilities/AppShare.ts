@@ -7,7 +7,7 @@ import { showSnackbar } from '../notices';
 import { showFailureBriefly } from '../showFailure';
 import { CurrentTheme } from '../theme/CurrentTheme';
 
-export interface ShareRequest {
+interface ShareRequest {
   /** `url` is a local file or a link. */
   content?: { title?: string; message?: string; url?: string };
   options?: ShareOptions;

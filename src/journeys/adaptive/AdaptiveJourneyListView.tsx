@@ -29,7 +29,7 @@ import {
 } from './timelineEnd';
 
 /** The modules and content items in the order of `learningItems`; those not listed there come last. */
-export function orderAdaptiveItems(reply: LearningItemsReply): AdaptiveJourneyModule[] {
+function orderAdaptiveItems(reply: LearningItemsReply): AdaptiveJourneyModule[] {
   const items = [...readRecords(reply.modules), ...readRecords(reply.artifacts)].map(
     (record) => new AdaptiveJourneyModule(record),
   );

@@ -12,7 +12,7 @@ import { ProgressCircle } from '../../ui/ProgressCircle';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 import { convertHoursToLearningHoursCompleted } from '../journeyTexts';
 
-export interface SkillProgress {
+interface SkillProgress {
   completionPercentage?: number;
   currentSkillScore?: number;
   completedLearningHours?: number;

@@ -61,7 +61,7 @@ interface TimelineRow {
 const SURVEY_PAUSE = 1000;
 
 /** The rows of the timeline, each with the day on which it opens and whether it is still locked. */
-export function timelineRows(reply: LearningItemsReply, journey: Journey): TimelineRow[] {
+function timelineRows(reply: LearningItemsReply, journey: Journey): TimelineRow[] {
   const items = orderLearningItems(reply);
   const metadata = readRecord(journey.journeyMetaData);
   const isDrip = isDripJourney(journey);

@@ -32,7 +32,7 @@ function percentageText(percentage: number): string {
   return percentage < 1 ? percentage.toFixed(1) : String(Math.round(percentage));
 }
 
-export function finishLineMessage(props: JourneyFinishLineViewProps): string {
+function finishLineMessage(props: JourneyFinishLineViewProps): string {
   const { completionPercentage = 0, learningHours = 0, moduleArtifactsLength = 0, skillCount = 0 } = props;
   const { adaptiveJourney, journey } = CurrentLanguage.Language;
   if (props.isStandardJourney) {

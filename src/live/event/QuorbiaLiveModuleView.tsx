@@ -29,7 +29,7 @@ import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 import type { WebAppMessage } from '../../webapps/WebAppHost';
 import { fetchSurveyUrl } from './requests';
 
-export interface QuorbiaLiveModuleViewProps {
+interface QuorbiaLiveModuleViewProps {
   /** The participant's personal address for the event. */
   quorbiaToken: string;
   navigation: Navigation;

@@ -19,7 +19,7 @@ import { readSessionLink } from './sessionLink';
 const { Partners } = LearningPartnerTables;
 const NO_SESSION = -1;
 
-export interface JoinSessionViewProps {
+interface JoinSessionViewProps {
   /** A link to a class; empty for live events. */
   liveClassUrl: string;
   navigation: Navigation;

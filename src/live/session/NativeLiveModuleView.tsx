@@ -50,7 +50,7 @@ import { SubscriberAVBox } from './SubscriberAVBox';
 import { ClassPhase, useLiveClass } from './useLiveClass';
 import { createVideoAccess } from './videoAccess';
 
-export interface NativeLiveModuleViewProps {
+interface NativeLiveModuleViewProps {
   sessionDetails: SessionDetails;
   accessToken: string;
   appSettings: ClassSettings;

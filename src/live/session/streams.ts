@@ -59,7 +59,7 @@ export function settingsOf(
   return Object.fromEntries(streams.map((stream) => [stream.streamId, settingsFor(stream)]));
 }
 
-export type InstructorNotice =
+type InstructorNotice =
   'instructorMutedAudio' | 'instructorMutedVideo' | 'instructorMutedBoth' | 'instructorSharingScreen';
 
 /** What the header says about the instructor's sound and picture. */

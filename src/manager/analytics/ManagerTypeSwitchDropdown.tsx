@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppDropdown } from '../../ui/AppDropdown';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 
-export interface ManagerOption {
+interface ManagerOption {
   label: string;
   value: number;
 }

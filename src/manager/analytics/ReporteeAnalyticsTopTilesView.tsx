@@ -12,12 +12,12 @@ import { ProgressCircle } from '../../ui/ProgressCircle';
 import { Touchable } from '../../ui/Touchable';
 import { PeopleReporteeType } from '../PeopleReporteeType';
 
-export interface CompletionFigures {
+interface CompletionFigures {
   moduleCompletionPercentage?: number | null;
   assesmentPassPercentage?: number | null;
 }
 
-export interface ParticipationFigures {
+interface ParticipationFigures {
   registeredUserCount: number;
   activeInLast30DaysUserCount: number;
   neverLoggedInUserCount: number;

@@ -35,7 +35,7 @@ import { TimePeriodFilterSheet } from './TimePeriodFilterSheet';
 import { startingTimeFilter } from './timeFilter';
 import { useKpiSummaries } from './useKpiSummaries';
 
-export interface ReporteeAnalyticsViewProps {
+interface ReporteeAnalyticsViewProps {
   /** The navigation of the surrounding screen: this tab shares its header. */
   navigation: Navigation;
   searchText: string;

@@ -9,7 +9,7 @@ export interface MetricValue {
   metricDate: string;
 }
 
-export interface TotalScore {
+interface TotalScore {
   metricScore?: number | string | null;
   metricDate?: string | null;
 }

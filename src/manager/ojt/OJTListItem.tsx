@@ -18,7 +18,7 @@ import { OJTStatus } from '../ojtVocabulary';
 import { OJTHelper } from './OJTHelper';
 import type { OJTDetail } from './ojtDetails';
 
-export interface OJTActions {
+interface OJTActions {
   /** Called when the evaluator presses the button for the next step. */
   onPressItem: (ojt: OJT) => void;
   onReset: (ojt: OJT) => void;

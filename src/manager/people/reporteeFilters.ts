@@ -17,7 +17,7 @@ export interface OccurringValues {
   filteredValues?: number[] | null;
 }
 
-export interface ReporteeFilter {
+interface ReporteeFilter {
   filterCount: number;
   canFetchPriorityCoaching: boolean;
   metrixRange: readonly [number | null, number | null];

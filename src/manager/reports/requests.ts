@@ -38,7 +38,7 @@ export interface ArtefactReport {
   completedStatus?: string | null;
 }
 
-export interface ArtefactFilterConfiguration {
+interface ArtefactFilterConfiguration {
   skills?: { optionId: number; label: string }[];
 }
 

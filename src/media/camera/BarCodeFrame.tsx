@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AnimatedView } from '../../ui/AnimatedView';
 import type { Keyframes } from '../../ui/animations';
 
-export interface BarCodeFrameProps {
+interface BarCodeFrameProps {
   /** Size of the clear window. */
   width?: number;
   height?: number;

@@ -13,7 +13,7 @@ import { useInsets } from '../../ui/useInsets';
 import { Camera } from './Camera';
 import type { CodeResult } from './scannedCodes';
 
-export interface BarCodeScannerProps {
+interface BarCodeScannerProps {
   /** Called repeatedly while a code stays in view: the owner has to close the scanner. */
   onBarCodeRead: (text: string) => void;
   onBarCodeClose: () => void;

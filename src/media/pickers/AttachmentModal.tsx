@@ -16,7 +16,7 @@ export interface AttachmentModalHandle {
   openAudio(): void;
 }
 
-export interface AttachmentModalProps {
+interface AttachmentModalProps {
   ref?: Ref<AttachmentModalHandle>;
   contextId?: number | string;
   contextType?: number | string;

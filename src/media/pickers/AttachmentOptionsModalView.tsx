@@ -27,7 +27,7 @@ export interface AttachmentOptionsHandle {
   closeModal(): void;
 }
 
-export interface AttachmentOptionsModalViewProps {
+interface AttachmentOptionsModalViewProps {
   options: AttachmentOption[];
   /** Shows which file types are accepted above the options. */
   isUploadRestrictionEnabled?: boolean;

@@ -19,7 +19,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileStatus } from './pickFile';
 
-export interface AudioRecordingModalProps {
+interface AudioRecordingModalProps {
   /** Opens the sheet. The owner removes this component after the first `onFileStatusChange`. */
   forwardedRef: Ref<ModalBoxHandle>;
   audioPath: string;

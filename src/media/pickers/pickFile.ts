@@ -21,7 +21,7 @@ export const FILE_PICKER_OPTIONS_ID = {
   GALLERY: 'gallery',
 } as const;
 
-export type FileSource = (typeof FILE_PICKER_OPTIONS_ID)[keyof typeof FILE_PICKER_OPTIONS_ID];
+type FileSource = (typeof FILE_PICKER_OPTIONS_ID)[keyof typeof FILE_PICKER_OPTIONS_ID];
 
 /** The result of picking a file. Only a set `error` marks a failure: `response` may be set then, too. */
 export interface FileStatus {
@@ -47,7 +47,7 @@ export type MediaConfig = Omit<MediaOptions, 'videoQuality'> & {
 };
 
 type IsAllowed = (file: PickedFile) => boolean;
-export type OpenCamera = (options: MediaOptions) => Promise<PickedFile[] | null>;
+type OpenCamera = (options: MediaOptions) => Promise<PickedFile[] | null>;
 
 const { CAMERA, VIDEO, FILES, GALLERY } = FILE_PICKER_OPTIONS_ID;
 

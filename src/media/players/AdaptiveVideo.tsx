@@ -14,7 +14,7 @@ import { LISTED_BUFFER, PlayerVideo } from './PlayerVideo';
 import { AUTO_QUALITY, type StreamQuality } from './streamQuality';
 import { ViewPort } from './ViewPort';
 
-export interface AdaptiveVideoProps {
+interface AdaptiveVideoProps {
   videoUrl: string;
   /** A tap on the paused video calls `onPress` instead of playing it. */
   enableOnPressThumbnail: boolean;

@@ -12,7 +12,7 @@ import { AttachmentPages } from '../viewers/AttachmentPages';
 import { AudioStates, useClip } from './useClip';
 import { useKeepAwake } from './useKeepAwake';
 
-export interface AttachmentAudioProps {
+interface AttachmentAudioProps {
   attachment: { attachmentId?: number | string; fileUrl?: string; uri?: string };
   /** If set, the server is first asked for the address to play. */
   apiUrl?: string;

@@ -14,7 +14,7 @@ import { PlayerVideo } from './PlayerVideo';
 import { StreamQualityControl } from './StreamQualityControl';
 import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQuality';
 
-export interface AttachmentVideoProps {
+interface AttachmentVideoProps {
   attachment: { attachmentId?: number | string; fileUrl?: string };
   /** Played if the attachment has no `fileUrl`. */
   attachmentUrl: string;

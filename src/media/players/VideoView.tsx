@@ -18,7 +18,7 @@ import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQual
 import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 export const VideoViewResizeModes = { CONTAIN: 'contain', COVER: 'cover', STRETCH: 'stretch' } as const;
-export type VideoViewResizeMode = (typeof VideoViewResizeModes)[keyof typeof VideoViewResizeModes];
+type VideoViewResizeMode = (typeof VideoViewResizeModes)[keyof typeof VideoViewResizeModes];
 
 export interface VideoViewHandle {
   stopPlaying(): void;

@@ -22,7 +22,7 @@ export const TYPES = {
   maximum: 'maxresdefault',
 } as const;
 
-export interface YouTubeThumbnailViewProps extends Omit<CachedImageProps, 'source' | 'style'> {
+interface YouTubeThumbnailViewProps extends Omit<CachedImageProps, 'source' | 'style'> {
   videoId: string;
   type?: keyof typeof TYPES;
   onPress?: (videoId: string) => void;

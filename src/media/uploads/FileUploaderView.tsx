@@ -21,12 +21,12 @@ import { noticeWhilePicking } from '../pickers/noticeWhilePicking';
 import { abortFileProcessing, awaitConversion, uploadDocument } from './documentParser';
 import { UploadProgress } from './UploadProgress';
 
-export interface FileUploaderHandle {
+interface FileUploaderHandle {
   /** Calls `onProcessComplete`. For owners that turned `autoTriggerProcessCompleteHandler` off. */
   informProcessCompletion(record: FileProcessResponse, completionMode?: number): void;
 }
 
-export interface FileUploaderViewProps {
+interface FileUploaderViewProps {
   ref?: Ref<FileUploaderHandle>;
   contextId?: string;
   contextType?: string;

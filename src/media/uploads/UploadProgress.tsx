@@ -8,7 +8,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { progressProps } from '../../ui/progressProps';
 
-export interface UploadProgressProps {
+interface UploadProgressProps {
   fileName: string;
   extension: string;
   /** From 0 to 1. Without it, there is no progress bar. */

@@ -18,7 +18,7 @@ const send = (operation: string, record: FileProcessResponse) =>
 export const abortFileProcessing = (record: FileProcessResponse) =>
   send('abortFileProcessingOperation', record);
 
-export interface DocumentUpload {
+interface DocumentUpload {
   file: PickedFile;
   /** Names the record that the document is attached to. */
   context: { contextId: string; contextType: string; attachmentId: string };

@@ -22,7 +22,7 @@ export interface CompletedUpload {
   conversationStatus?: number;
 }
 
-export interface UploadToComplete {
+interface UploadToComplete {
   /** The server's reply to the last chunk. */
   record: object;
   /** Token of the video service; empty if the file went to the file service. */

@@ -21,7 +21,7 @@ export interface ChunkedUpload {
   signal: AbortSignal;
 }
 
-export interface UploadedChunks {
+interface UploadedChunks {
   /** The server's reply to the last chunk. */
   record: object;
   uploadToken: string;

@@ -21,7 +21,7 @@ const DocumentAPIURL = {
   ASSIGNMENT: 'api/assignment/getAttachmentPages/',
 } as const;
 
-export interface AttachmentDocumentProps {
+interface AttachmentDocumentProps {
   attachment: {
     attachmentId?: number | string;
     fileExtension?: string;

@@ -17,7 +17,7 @@ const ActivityMappingTypes = {
   LIVE: 4,
 } as const;
 
-export interface MappingMetadata {
+interface MappingMetadata {
   /** Shared by the language variants of one activity. */
   groupId?: string | number;
   contentLanguage?: string;

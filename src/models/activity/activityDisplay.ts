@@ -5,7 +5,7 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { QuizSettings } from '../quiz/QuizSettings';
 import type { Activity } from './Activity';
 
-export interface ActivityDisplayMeta {
+interface ActivityDisplayMeta {
   typeName: string | null;
   /** Minutes; -1 for a quiz without a time limit. */
   estimatedTime: number;

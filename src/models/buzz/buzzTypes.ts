@@ -23,7 +23,7 @@ export const RelevanceFilters = { POSTED_BY_ME: 1, POSTED_BY_OTHERS: 2, COMMENTE
 export const BuzzErrorTypes = { NOT_AVAILABLE: 1, NOT_ACCESSIBLE: 2 } as const;
 
 /** A learning item that is shared in a post or a message. */
-export interface SharedItem {
+interface SharedItem {
   actionContext: number;
   contextId: number | string;
   actionUrl: string;

@@ -5,7 +5,7 @@ import { temporaryId } from '../temporaryId';
 
 export type SessionRecord = ServerRecord<ClassRoomSession>;
 
-export interface LiveProviderDetail {
+interface LiveProviderDetail {
   providerType?: number;
   providerMeetingId?: string;
   /** JSON text */

@@ -21,7 +21,7 @@ export interface ModuleAttribute {
   attributeMeta?: any;
 }
 
-export interface DiscoverabilityData {
+interface DiscoverabilityData {
   moduleTags?: { tagName: string; isPrimary?: boolean }[];
   moduleAttributeValues?: ModuleAttribute[];
   isSelfEnrollmentAllowed?: boolean;

@@ -17,7 +17,7 @@ import { ModuleTypes } from './moduleTypes';
 import { type ApprovalStatus, getModuleApprovalStatus } from './requests';
 
 /** The screen's own request for the enrolment. */
-export type EnrollFunction = (batchId: number, extra?: any) => void;
+type EnrollFunction = (batchId: number, extra?: any) => void;
 
 interface EnrollableModule extends Omit<WorkflowEntity, 'entityType' | 'batchId' | 'batchName'> {
   moduleType: number;

@@ -6,7 +6,7 @@ import { Utilities } from '../../core/utilities/Utilities';
 import { readDate } from '../readDate';
 
 /** A batch at the same time as the one that the learner wants to join. */
-export interface BatchConflict {
+interface BatchConflict {
   moduleName: string;
   batchName: string;
   batchStartDate?: string | null;

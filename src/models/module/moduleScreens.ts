@@ -1,5 +1,6 @@
 import type { Navigation } from '../../core/Navigation';
-export interface ModuleScreens {
+
+interface ModuleScreens {
   navigateToModuleDetailsView(options: { moduleData: any; navigationProps: Navigation; key?: string }): void;
   routeNames: Record<
     'SELF_PACED_MODULE_TAB' | 'LIVE_MODULE_TAB' | 'CLASSROOM_MODULE_TAB' | 'MOOC_MODULE_TAB',

@@ -11,7 +11,7 @@ const toVariant = (activity: Activity) => ({
 /** One language version of an activity, without the methods of `Activity`. */
 export type ActivityVariant = ReturnType<typeof toVariant>;
 
-export interface GroupedActivities {
+interface GroupedActivities {
   activities: Activity[];
   /** For each activity, by position, all its language versions. */
   activitiesVariants: ActivityVariant[][];

@@ -74,7 +74,7 @@ export async function getSharableLink(moduleId?: number): Promise<string | undef
   }
 }
 
-export interface WorkflowMapping {
+interface WorkflowMapping {
   status?: string;
   workflowId?: number | string;
 }

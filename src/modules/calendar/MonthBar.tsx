@@ -17,7 +17,7 @@ import { addMonths, dayKey, monthOf } from './days';
 const YEARS_AHEAD = 5;
 
 /** The day that is shown when the calendar turns to a month: today in the current one, else the first. */
-export const firstDayOf = (month: string) => (month === monthOf() ? dayKey() : `${month}-01`);
+const firstDayOf = (month: string) => (month === monthOf() ? dayKey() : `${month}-01`);
 
 interface MonthBarProps {
   /** "2026-03-05" */

@@ -8,7 +8,7 @@ const ACTIVE = 1;
 export const ENROLLED = 'enrolledModules';
 export const UPCOMING = 'upcomingModules';
 
-export interface CalendarFilterChoices {
+interface CalendarFilterChoices {
   main: CalendarFilterOption[];
   /** By the id of the main option that opens them. */
   sub: Record<string, CalendarFilterOption[]>;

@@ -28,12 +28,12 @@ export interface Reportee {
 }
 
 /** The people whose calendar is loaded. The user's own calendar has additional sources. */
-export interface CalendarOwners {
+interface CalendarOwners {
   userIds: number[];
   isOwn: boolean;
 }
 
-export interface LoadedDays {
+interface LoadedDays {
   days: CalendarDayMap;
   managerTypes?: ManagerType[];
 }

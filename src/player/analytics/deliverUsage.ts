@@ -12,7 +12,7 @@ import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import type { usageRecord } from './usageRecord';
 
-export interface UsageDelivery {
+interface UsageDelivery {
   record: ReturnType<typeof usageRecord>;
   /** "true" or "false" */
   flag: string;

@@ -22,7 +22,7 @@ const rememberAnswers = (assignmentId: Id, change: (question: ServerRecord) => S
     })),
   }));
 
-export interface SavedText {
+interface SavedText {
   questionId: Id;
   responseObject: string;
   /** The texts that the server may have had before this one was saved. */

@@ -17,7 +17,7 @@ import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
 import { type FooterTextOptions, footerText } from './footerText';
 import { SlidingBar } from './SlidingBar';
 
-export interface ActivityFooterProps extends FooterTextOptions {
+interface ActivityFooterProps extends FooterTextOptions {
   show?: boolean;
   onNext?: () => void;
   shouldEnableCompleteButton?: boolean;

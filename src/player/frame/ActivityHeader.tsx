@@ -19,7 +19,7 @@ import { SlidingBar } from './SlidingBar';
 export const HEADER_HEIGHT = 47;
 export const ASSIGNMENT_SCORE_CARD_HEIGHT = 40;
 
-export interface ActivityHeaderProps {
+interface ActivityHeaderProps {
   activityName: string;
   show?: boolean;
   onBack?: () => void;

@@ -13,7 +13,7 @@ interface BarLook {
   width?: DimensionValue;
 }
 
-export interface ActivityProgressProps extends BarLook {
+interface ActivityProgressProps extends BarLook {
   /** In per cent, one value for each item. */
   progressValues: number[];
   currentIndex?: number;

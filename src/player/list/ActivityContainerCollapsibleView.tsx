@@ -19,7 +19,7 @@ import { useIsOnline } from '../../ui/useIsOnline';
 import { ActivityContainerHeader, type ActivityContainerHeaderProps } from './ActivityContainerHeader';
 import { ModuleInfoTabView, type ModuleInfoTabViewProps } from './ModuleInfoTabView';
 
-export interface ActivityContainerCollapsibleViewProps
+interface ActivityContainerCollapsibleViewProps
   extends Omit<ActivityContainerHeaderProps, 'scrollValue'>,
     Omit<ModuleInfoTabViewProps, 'scrollValue'> {
   /** Renders the module's picture and name. */

@@ -17,7 +17,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 
-export interface ActivityListHeaderProps {
+interface ActivityListHeaderProps {
   moduleData: LearnerModule;
   activityCount: number;
   languageCount: number;

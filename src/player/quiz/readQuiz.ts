@@ -61,7 +61,7 @@ export interface LoadedQuiz {
 }
 
 /** What the device knows beside the server's reply. */
-export interface DeviceCopies {
+interface DeviceCopies {
   /** The device's `ResumeRecord` of the attempt under way, as JSON. */
   attempt?: string | null;
   /** What the server has just taken from here and may not show yet: `ResumeRecord`s as JSON. */

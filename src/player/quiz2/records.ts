@@ -10,7 +10,7 @@ export interface AnswerRecord {
   isActive?: boolean;
 }
 
-export interface SectionInfo {
+interface SectionInfo {
   sectionId: string;
   title: string;
 }

@@ -75,7 +75,7 @@ export const getAvailableLanguages = (quizId: string) =>
     getJson<string[] | null>(urlOf(`${QUIZZES}${urlPart(quizId)}/${QuizServicePaths.AVAILABLE_LANGUAGES}`)),
   );
 
-export interface StartBody {
+interface StartBody {
   quizId: string;
   sessionId: string;
   activityId: number;

@@ -77,7 +77,7 @@ export const updateVideoInteractiveUserResponse = (path: string, body: object): 
     failSilentlyOffline: true,
   });
 
-export interface VideoVisit {
+interface VideoVisit {
   usage: Segment[];
   /** In seconds. */
   time: number;

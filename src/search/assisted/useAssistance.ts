@@ -6,7 +6,7 @@ import { type SearchAction, SearchActions } from '../searchReducer';
 const PAUSE = 300;
 const FEW_LETTERS = 2;
 
-export const isLongEnough = (text: string) => text.trim().length > FEW_LETTERS;
+const isLongEnough = (text: string) => text.trim().length > FEW_LETTERS;
 
 /** Loads completions of the typed text, then suggestions. Late replies to an earlier text are ignored. */
 export function useAssistance(dispatch: Dispatch<SearchAction>) {

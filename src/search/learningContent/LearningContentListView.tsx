@@ -42,7 +42,7 @@ import { SearchFeedbackModal } from './SearchFeedbackModal';
 import { TopFilter } from './TopFilter';
 import { useLearningContent } from './useLearningContent';
 
-export interface LearningContentListViewProps
+interface LearningContentListViewProps
   extends Pick<
     SearchContextValue,
     | 'searchText'

@@ -38,7 +38,7 @@ export interface LearningContentQuery extends SearchBody {
   sortBy: string;
 }
 
-export interface FacetSearchQuery extends SearchBody {
+interface FacetSearchQuery extends SearchBody {
   facetSearch: { fieldName?: string; mustInclude: any[]; searchTerm: string };
 }
 

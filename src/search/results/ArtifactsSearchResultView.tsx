@@ -33,7 +33,7 @@ import { type ArtifactSearchQuery, type ArtifactSearchReply, getArtifactSearchRe
 import { NextPageRow, NoResultsView, ResultCount, ResultPlaceholder } from './resultViews';
 import { emptySearch, usePagedSearch } from './usePagedSearch';
 
-export interface ArtifactsSearchResultViewProps {
+interface ArtifactsSearchResultViewProps {
   /** The tab or screen that contains the list. Its title shows the number of results. */
   navigation: Navigation;
   searchText?: string;

@@ -25,7 +25,7 @@ import { getNLPSearchResults, type ModuleSearchQuery } from '../requests';
 import { NextPageRow, NoResultsView, ResultCount, ResultPlaceholder } from './resultViews';
 import { emptySearch, usePagedSearch } from './usePagedSearch';
 
-export interface ModuleNlpSearchResultsViewProps {
+interface ModuleNlpSearchResultsViewProps {
   searchText: string;
   navigation: Navigation;
   skillIdToFilter?: number | string;

@@ -6,7 +6,7 @@ import type { Navigation } from '../../core/Navigation';
 import { ModuleNlpSearchResultsView } from './ModuleNlpSearchResultsView';
 import { ModuleSafeSearchResultsView } from './ModuleSafeSearchResultsView';
 
-export interface ModuleSearchResultsViewProps {
+interface ModuleSearchResultsViewProps {
   searchText: string;
   /** The tab or screen that contains the list. Its title shows the number of results. */
   navigation: Navigation;

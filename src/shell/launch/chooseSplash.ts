@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 
-export type SplashKind = 'animation' | 'clientLogo' | 'none';
+type SplashKind = 'animation' | 'clientLogo' | 'none';
 
 /** What the first seconds show: the edition's animation, the logo of a switched-in client, or nothing. */
 export function chooseSplash(): SplashKind {

@@ -10,7 +10,7 @@ export interface LoginDetails {
   loginViewState: number;
 }
 
-export interface UserDetails {
+interface UserDetails {
   authenticatedUser: any;
   isAuthenticated: boolean;
   currentLanguage: string | undefined;

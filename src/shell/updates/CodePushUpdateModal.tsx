@@ -20,7 +20,7 @@ import { SVGView } from '../../ui/pictures/SVGView';
 import { progressProps } from '../../ui/progressProps';
 import { askBeforeRestart } from '../../ui/useLeaveConfirmation';
 
-export interface CodePushUpdateModalProps {
+interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;
   isMandatory?: boolean;
   /** The home's pop-ups wait until this modal closes. */

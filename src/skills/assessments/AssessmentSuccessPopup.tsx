@@ -8,7 +8,7 @@ import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { GifAssets } from '../../ui/pictures/GifAssets';
 import { AssessmentSheet } from './AssessmentSheet';
 
-export interface AssessmentSuccessPopupProps {
+interface AssessmentSuccessPopupProps {
   ref?: Ref<ModalBoxHandle>;
   info: string;
   text: string;

@@ -15,7 +15,7 @@ export interface NoAvailabilityPopupHandle {
   closeModal(): void;
 }
 
-export interface NoAvailabilityPopupProps {
+interface NoAvailabilityPopupProps {
   ref?: Ref<NoAvailabilityPopupHandle>;
   textHeading: string;
   renderCloseButton?: boolean;

@@ -20,7 +20,7 @@ import { CompetencyLevelInfoPopup } from './CompetencyLevelInfoPopup';
 import { LevelBadge } from './LevelBadge';
 import { getRatingGradientBarColors } from './SkillAssessmentRequestHelper';
 
-export interface RatingBarProps {
+interface RatingBarProps {
   /** The skill's name. */
   name: string;
   competencyLevels: readonly CompetencyLevel[];

@@ -16,7 +16,7 @@ import { AssessmentSheet } from './AssessmentSheet';
 import { RatingBar } from './RatingBar';
 import { saveUserSelfAssessment } from './requests';
 
-export interface SkillAssessmentActionPopupProps {
+interface SkillAssessmentActionPopupProps {
   ref?: Ref<ModalBoxHandle>;
   image?: SvgAsset;
   headingText: string;

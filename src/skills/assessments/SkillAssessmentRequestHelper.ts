@@ -10,12 +10,12 @@ import type { AssessmentRequest, PendingAssessment, RatedSkill, SavedRating } fr
 import { SkillAssessmentType } from './SkillAssessmentType';
 
 /** All pending self-ratings, which the learner gives on one screen. */
-export interface SelfRatingGroup {
+interface SelfRatingGroup {
   selfRatingSkills: PendingAssessment[];
 }
 export type PendingItem = PendingAssessment | SelfRatingGroup;
 
-export interface RequestSortOption {
+interface RequestSortOption {
   sortOption: string;
   isSelected: boolean;
   key: RequestOrder;

@@ -13,7 +13,7 @@ import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import { getReporteeAssessmentData, REQUESTS } from './getReporteeAssessmentData';
 import { SkillAssessmentType } from './SkillAssessmentType';
 
-export interface AssessmentMetric {
+interface AssessmentMetric {
   completedAssessmentsCount?: number;
   pendingAssessmentsCount?: number;
 }
@@ -49,7 +49,7 @@ export interface AssessmentRequest {
   requestedOn: string;
 }
 
-export interface RequestListOptions {
+interface RequestListOptions {
   pageSize: number;
   /** Empty for no order. */
   orderBy: string;
@@ -58,7 +58,7 @@ export interface RequestListOptions {
   assessmentStatuses: readonly string[];
 }
 
-export interface ManagerRatings {
+interface ManagerRatings {
   skillAssessmentGroupId: number | string;
   status: AssessmentRequestStatus;
   assessmentResponsesToUpdate: readonly SavedRating[];

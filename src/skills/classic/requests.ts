@@ -9,13 +9,13 @@ import type { RoleDetails } from '../assessments/careerProgression';
 import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';
 
 /** `assessmentConfig` is JSON text with `evaluationId` and `evaluationRunId`. */
-export interface CreatedAssessment {
+interface CreatedAssessment {
   assessmentId: number;
   assessmentType?: number;
   assessmentConfig?: string;
 }
 
-export interface PersonalizedSkills {
+interface PersonalizedSkills {
   skills: SkillRecord[];
   roleDetails: RoleDetails | null;
 }

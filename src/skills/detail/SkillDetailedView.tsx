@@ -43,7 +43,7 @@ async function loadSkill(skillId: number) {
 }
 
 /** Groups modules by partner. All others form one group, named after the type of its first module. */
-export function byProvider(modules: LearnerModule[]) {
+function byProvider(modules: LearnerModule[]) {
   const kinds = LearnerModule.getModuleTypesAndNames();
   return groupModules(modules, (module) => module.moocCourseProviderName ?? '').map(({ title, data }) => {
     const kind = kinds.find(({ moduleType }) => moduleType === data[0].moduleType);

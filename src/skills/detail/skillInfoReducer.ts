@@ -16,7 +16,7 @@ export const sortKeys: string[] = [
   ModuleFilterKeys.MODULE_TYPE,
 ];
 
-export interface SkillInfoState {
+interface SkillInfoState {
   loadingState: LoadingState;
   /** The modules that pass the filter. */
   skillModules: LearnerModule[];
@@ -33,7 +33,7 @@ interface Filtered {
   skillModules: LearnerModule[];
 }
 
-export type SkillInfoAction =
+type SkillInfoAction =
   | { type: typeof MODULES_LOAD; payload: LearnerModule[] }
   | { type: typeof APPLY_FILTER | typeof RESET_FILTER; payload: Filtered }
   | { type: typeof SORT_BY; payload: { toSortBy: string; toOrder?: SortOrder } }

@@ -28,7 +28,7 @@ export interface ProficiencySkill {
   imageUrl?: string;
 }
 
-export interface AssignedAssessment {
+interface AssignedAssessment {
   assessmentId: number;
   /** One of `SkillAssessmentProvider`. */
   assessmentType: number;

@@ -23,7 +23,7 @@ import type { Conversation } from './chatTypes';
 import { type AttachmentToSend, sendAttachment } from './sendAttachment';
 import { newMessage } from './sendMessages';
 
-export interface CreateMessageViewProps
+interface CreateMessageViewProps
   extends Pick<AttachmentToSend, 'useVideoService' | 'contextType' | 'attachmentId'> {
   conversationDetails: Conversation;
   conversationId: string;

@@ -56,7 +56,7 @@ export function openRecipientPicker(
   });
 }
 
-export interface ForwardOptions {
+interface ForwardOptions {
   navigation: Navigation;
   currentMessageParams: { text: string; metaData?: MessageMetaData };
   /** Checked before the picker opens, as the user may have left the screen while people were loaded. */

@@ -24,7 +24,7 @@ import { BuzzPostBody } from './BuzzPostBody';
 import { BuzzRowFooterComponent } from './BuzzRowFooterComponent';
 import { openAuthor } from './openAuthor';
 
-export interface BuzzRowItemProps {
+interface BuzzRowItemProps {
   rowData: BuzzPostItem;
   navigation: Navigation;
   /** Shows the whole text, and lets people download files. */

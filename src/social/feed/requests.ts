@@ -6,7 +6,7 @@ import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostIte
 import type { FeedReply } from '../BuzzDataHelper';
 import { takeRights } from './buzzRights';
 
-export interface BuzzDetails {
+interface BuzzDetails {
   buzzPostId?: number | string;
   programId?: number | string;
   contextId?: number | string;

@@ -13,7 +13,7 @@ import type { FeedFilter } from './feedFilters';
 
 const PAGE = 10;
 
-export interface FeedQuery {
+interface FeedQuery {
   contextId: number;
   buzzType: number;
   isModuleLevel: boolean;

@@ -31,7 +31,7 @@ const placeOf = (teamId: unknown) => `team ${teamId}`;
 /** Reads a team, with the texts that the user has just changed, as the server may still send the old ones. */
 const readOwnTeam = (team: TeamRecord) => withOwnWrites(placeOf(team.teamId), readTeam(team));
 
-export interface TeamsQuery {
+interface TeamsQuery {
   searchText: string;
   offset: number;
   /** One of `LearningTeam.MembershipStatus`. */

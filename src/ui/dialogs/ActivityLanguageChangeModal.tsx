@@ -16,7 +16,7 @@ export interface ContentLanguageOption {
   label: string;
 }
 
-export interface ActivityLanguageChangeModalProps {
+interface ActivityLanguageChangeModalProps {
   /** Opens and closes the box. */
   forwardedRef: RefObject<ModalBoxHandle | null>;
   languages: ContentLanguageOption[];

@@ -6,7 +6,7 @@ import { AppText, TextType } from '../AppText';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 import { BoxButton, boxButtonRow } from './BoxButton';
 
-export interface AppConfirmationModalProps {
+interface AppConfirmationModalProps {
   /** Opens and closes the dialog; its buttons leave it open. */
   forwardedRef: Ref<ModalBoxHandle>;
   title: string;

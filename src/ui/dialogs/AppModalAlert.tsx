@@ -7,7 +7,7 @@ import { AppText, TextType } from '../AppText';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 import { BoxButton, boxButtonRow } from './BoxButton';
 
-export interface AppModalAlertProps {
+interface AppModalAlertProps {
   /** The caller opens the dialog with it; every button closes it. */
   forwardedRef: RefObject<ModalBoxHandle | null>;
   title?: string;

@@ -12,7 +12,7 @@ import type { ModalBoxHandle } from './AppModalBox';
 import { BottomSheet } from './BottomSheet';
 import { BoxButton, boxButtonRow } from './BoxButton';
 
-export interface BottomConfirmationModalProps {
+interface BottomConfirmationModalProps {
   /** Opens and closes the panel; its two buttons leave it open. */
   forwardedRef: RefObject<ModalBoxHandle | null>;
   title: string;

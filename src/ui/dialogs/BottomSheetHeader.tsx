@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Touchable } from '../Touchable';
 
-export interface BottomSheetHeaderProps {
+interface BottomSheetHeaderProps {
   toggleSnapPoint: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   snapPointStyle?: StyleProp<ViewStyle>;

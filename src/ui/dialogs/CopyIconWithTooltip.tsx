@@ -11,7 +11,7 @@ import { Tooltip } from './Tooltip';
 const CONFIRMATION_DELAY = 700;
 const CONFIRMATION_TIME = 3000;
 
-export interface CopyIconWithTooltipProps {
+interface CopyIconWithTooltipProps {
   /** Copies the link. If the promise rejects, no confirmation appears. */
   copyUrlOnPress: () => Promise<unknown>;
   /** Whether the one-time hint was shown already, here or on another icon of the screen. */

@@ -10,7 +10,7 @@ import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
 import { ModalLayer } from './ModalLayer';
 
-export interface DatePickerModalProps {
+interface DatePickerModalProps {
   isVisible: boolean;
   /** The day that is picked at first. Without it, that is today or the nearest day allowed. */
   value?: Date | null;

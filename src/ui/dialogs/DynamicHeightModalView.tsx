@@ -11,7 +11,7 @@ import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModal
 const MAX_WIDTH = 500;
 const MARGIN = 20;
 
-export interface DynamicHeightModalViewProps {
+interface DynamicHeightModalViewProps {
   children: ReactNode;
   forwardedRef: RefObject<ModalBoxHandle | null>;
   /** Drawn instead of the close button. */

@@ -11,7 +11,7 @@ import { AppText, TextType } from '../AppText';
 import { AppImage } from '../pictures/AppImage';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 
-export interface InfoAlertProps {
+interface InfoAlertProps {
   infoShort: string;
   infoTitle?: string;
   /** The whole text, which the icon opens. Without it the icon is only decoration. */

@@ -29,7 +29,7 @@ import { freeFocus, rememberFocus } from './returnFocus';
 
 export type ModalPosition = 'top' | 'center' | 'bottom';
 
-export interface ModalLayerProps {
+interface ModalLayerProps {
   isVisible: boolean;
   position?: ModalPosition;
   /** The side from which the box slides in and out; with `center` it fades. */

@@ -11,7 +11,7 @@ const LONG = 4000;
 /** A notice stays at least this long before the next one takes its place. */
 const SHORTEST = 1200;
 
-export interface ShownSnackbar extends SnackbarNotice {
+interface ShownSnackbar extends SnackbarNotice {
   id: number;
 }
 

@@ -33,7 +33,7 @@ export interface SnapSheetHandle {
   snapToIndex(index: number): void;
 }
 
-export interface SnapSheetProps {
+interface SnapSheetProps {
   ref?: Ref<SnapSheetHandle>;
   /** The sheet's heights, the lowest first, as shares of the available height: `['50%', '100%']`. */
   snapPoints: readonly `${number}%`[];

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { observable } from '../observable';
 
-export interface PassingHint {
+interface PassingHint {
   id: string;
   bubble: ReactNode;
   close: () => void;

@@ -49,7 +49,7 @@ const MonthButton = ({ label, title, onPress }: MonthButtonProps) => (
   </View>
 );
 
-export interface FilterDateRangePickerProps {
+interface FilterDateRangePickerProps {
   filterItem: FilterCategoryOption;
   /** Gets the option with its new range; the second argument keeps it selected. */
   onDateApply: (filterItem: FilterCategoryOption, isSelected: boolean) => void;

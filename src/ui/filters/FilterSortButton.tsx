@@ -108,7 +108,7 @@ export function FilterButton(props: FilterButtonProps) {
   );
 }
 
-export interface FilterSortButtonProps {
+interface FilterSortButtonProps {
   filterCount?: number;
   /** The visible name of the chosen sort. */
   sortBy?: string;

@@ -41,7 +41,7 @@ const YearArrow = ({ isBackward, year, isOff, onPress }: YearArrowProps) => (
   </Touchable>
 );
 
-export interface MonthPickerProps {
+interface MonthPickerProps {
   value: Month;
   minimum?: Month;
   maximum: Month;

@@ -16,7 +16,7 @@ import { leaderboardFilterValues } from './leaderboardFilters';
 /** How long to wait for a search on the server, in milliseconds. After that, the options are shown again. */
 const SEARCH_LIMIT = 20_000;
 
-export interface FacetSearchRequest {
+interface FacetSearchRequest {
   facetSearch: { fieldName?: string; mustInclude: any[]; searchTerm: string };
 }
 

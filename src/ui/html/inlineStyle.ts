@@ -44,7 +44,7 @@ const isOwnFace = (name: string) => {
 };
 
 /** A text style whose fields can still be changed. */
-export type TextLook = { -readonly [Property in keyof TextStyle]: TextStyle[Property] };
+type TextLook = { -readonly [Property in keyof TextStyle]: TextStyle[Property] };
 
 export interface InlineStyle {
   text: TextLook;

@@ -16,7 +16,7 @@ interface Place extends TextPlace {
   isOnColor?: boolean;
 }
 
-export interface HtmlLayoutOptions {
+interface HtmlLayoutOptions {
   /** The text size around the HTML. */
   size?: number;
   /** Styles by tag, on top of the app's own. */

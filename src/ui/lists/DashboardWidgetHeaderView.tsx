@@ -10,7 +10,7 @@ import { AppView } from '../AppView';
 import type { GenerateAutomationId } from '../automation';
 import { Touchable } from '../Touchable';
 
-export interface DashboardWidgetHeaderViewProps {
+interface DashboardWidgetHeaderViewProps {
   title: string;
   titleTextType?: TextType;
   titleTextStyle?: StyleProp<TextStyle>;

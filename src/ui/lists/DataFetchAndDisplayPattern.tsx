@@ -39,7 +39,7 @@ export function LoadFailureView({ retry, error }: LoadFailureViewProps) {
   );
 }
 
-export interface DataFetchAndDisplayPatternProps {
+interface DataFetchAndDisplayPatternProps {
   /** Any other value shows nothing. */
   loadingState: LoadingState | null | undefined;
   showData: () => ReactNode;

@@ -23,7 +23,7 @@ export interface SwipeableRow {
 
 type ActionView = ReactElement<{ style?: StyleProp<ViewStyle> }>;
 
-export interface SwipeableListItemProps {
+interface SwipeableListItemProps {
   item: ReactNode;
   /** The action under the row's start. The width in its style is how far the row slides. */
   left?: ActionView;

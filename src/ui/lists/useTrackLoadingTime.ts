@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { monotonicTime } from '../../core/dates/measuredTime';
 import { LogHelper } from '../../core/telemetry/LogHelper';
 
-export interface LoadingTimeTracker {
+interface LoadingTimeTracker {
   startTrackLoadingTime: () => void;
   /** Writes `timeTaken` into the record and sends it to the remote log. */
   endTrackLoadingTime: (record: Record<string, any>) => void;

@@ -9,7 +9,7 @@ export interface AnimationPlayerHandle {
   play(): void;
 }
 
-export interface AnimationPlayerProps {
+interface AnimationPlayerProps {
   ref?: Ref<AnimationPlayerHandle>;
   /** A value of `AnimationFiles`. */
   source: AnimationFile;

@@ -9,7 +9,7 @@ import { pictureLabel } from '../icons/pictureLabel';
 import { Touchable, type TouchableProps } from '../Touchable';
 import { CachedImage, type PictureSource } from './CachedImage';
 
-export interface AppAnimatedImageProps {
+interface AppAnimatedImageProps {
   uri?: string | null;
   /** Shown until the picture has loaded, and instead of a picture that fails. */
   thumbnail?: PictureSource;

@@ -3,7 +3,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { TextType } from '../AppText';
 import { AppAnimatedImage } from './AppAnimatedImage';
 
-export interface UserProfileImageProps {
+interface UserProfileImageProps {
   name: string;
   profileImage?: string | null;
   /** The diameter. */

@@ -2,7 +2,7 @@ import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-nati
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { usableRange } from './tabPosition';
 
-export interface AnimatedTabBorderProps {
+interface AnimatedTabBorderProps {
   position: Animated.AnimatedInterpolation<number>;
   inputRange: number[];
   activeTintColor: string;

@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { usableRange } from './tabPosition';
 
-export interface AnimatedTabLabelProps {
+interface AnimatedTabLabelProps {
   position: Animated.AnimatedInterpolation<number>;
   inputRange: number[];
   inactiveTintColor?: string;

@@ -22,7 +22,7 @@ export interface AppTabItem {
   tooltipInfo?: string;
 }
 
-export interface AppTabProps {
+interface AppTabProps {
   tabs: AppTabItem[];
   onChange?: (index: number) => void;
   initialIndex?: number;

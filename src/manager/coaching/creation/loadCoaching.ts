@@ -5,7 +5,7 @@ import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';
 import { readCoaching } from '../readCoaching';
 
-export interface CoachingQuery {
+interface CoachingQuery {
   /** 0 for a new coaching. */
   coachingId: number;
   metricIds: number[];

@@ -27,7 +27,7 @@ export interface CoachedModule extends CoachingModuleMapping {
   moduleInfo: Record<string, any>;
 }
 
-export interface OpenedCoaching {
+interface OpenedCoaching {
   coaching: CoachingRecord;
   modules: CoachedModule[];
 }

@@ -18,7 +18,7 @@ async function latestResultOf(userId: number) {
   return latest && { metricTimeStampId: isNew ? latest.metricTimestampId : latest.metricTimeStampId };
 }
 
-export interface PerformanceCoachingToSend {
+interface PerformanceCoachingToSend {
   /** The coaching, if an earlier try has created it. */
   held: CoachingRecord | null;
   onCreated: (coaching: CoachingRecord) => void;

@@ -14,7 +14,7 @@ const initialState = {
   isLoading: false,
 };
 
-export type AttendanceMarkerState = typeof initialState;
+type AttendanceMarkerState = typeof initialState;
 
 const take = <Name extends keyof AttendanceMarkerState>(
   state: AttendanceMarkerState,

@@ -36,7 +36,7 @@ interface BatchListReply {
 /** A batch, and whether the learner has asked for an approval to join it. */
 export type ListedBatch = ModuleBatch & { isApprovalPending: boolean };
 
-export interface BatchPage {
+interface BatchPage {
   batches: ListedBatch[];
   totalCount: number;
 }

@@ -88,7 +88,7 @@ export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerM
   return true;
 }
 
-export interface BatchFile {
+interface BatchFile {
   attachmentId?: number;
   fileUrl: string;
   fileExtension?: string;

@@ -47,11 +47,7 @@ export function firstCourse(state: AssessmentState): RocketCourse {
 }
 
 /** The course after one change in the store. */
-export function nextCourse(
-  course: RocketCourse,
-  before: AssessmentState,
-  after: AssessmentState,
-): RocketCourse {
+function nextCourse(course: RocketCourse, before: AssessmentState, after: AssessmentState): RocketCourse {
   if (course.ending) return course;
   const level = levelOf(after);
   if (after.isCorrect && !before.isCorrect) {

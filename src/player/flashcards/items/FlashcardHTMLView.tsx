@@ -4,7 +4,7 @@ import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { HtmlView, type HtmlViewProps } from '../../../ui/HtmlView';
 import { alterAuthoredHtml } from './alterAuthoredHtml';
 
-export interface FlashcardHTMLViewProps extends Pick<HtmlViewProps, 'renderBullet'> {
+interface FlashcardHTMLViewProps extends Pick<HtmlViewProps, 'renderBullet'> {
   html: string;
   baseFontStyle?: TextStyle;
   /** Pass the same object on every render, or the text renders again. */

@@ -15,7 +15,7 @@ import { Touchable } from '../../../ui/Touchable';
 import { optionLetter } from './optionLetter';
 import { QuizRichText } from './QuizRichText';
 
-export interface QuizOptionItemProps {
+interface QuizOptionItemProps {
   questionObject: MultipleChoiceQuestion;
   participantMultiAnswers: ParticipantAnswerData;
   /** The option's position, from 0. */

@@ -6,7 +6,7 @@ import type { IdentityResult } from '../proctoring/proctoringRequests';
 const SURE = 0.7;
 const DOUBTFUL = 0.5;
 
-export function identityColor({ modifiedResult, identityResultScore = 0 }: IdentityResult): string {
+function identityColor({ modifiedResult, identityResultScore = 0 }: IdentityResult): string {
   const { ALERT, SUCCESS, WARNING } = CurrentTheme.Theme;
   if (modifiedResult) return { Pass: SUCCESS, Fail: ALERT }[modifiedResult] ?? WARNING;
   if (identityResultScore >= SURE) return SUCCESS;

@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 
-export interface QuizResult {
+interface QuizResult {
   quizSettings: QuizSettings;
   attemptCount: number;
   hasUserPassed: boolean;

@@ -13,7 +13,7 @@ const PRESS_IN_DURATION = 225;
 const PRESS_OUT_SCALE = 1;
 const PRESS_OUT_DURATION = 200;
 
-export interface AnimatedTouchableProps
+interface AnimatedTouchableProps
   extends Omit<TouchableProps, 'onPress' | 'onPressIn' | 'onPressOut' | 'noFeedback'> {
   onPress?: () => void;
   /** Style of the box that shrinks; `style` lays out its content. */

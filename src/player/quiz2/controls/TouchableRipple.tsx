@@ -8,7 +8,7 @@ import { QuizV2CommonStyles } from '../theme/QuizV2CommonStyles';
 import { useTheme } from '../theme/ThemeProvider';
 import { triggerHapticFeedback } from './hapticFeedback';
 
-export interface TouchableRippleProps
+interface TouchableRippleProps
   extends Pick<
     TouchableProps,
     'noFeedback' | 'onPressIn' | 'onPressOut' | 'disabled' | 'accessibilityLabel' | 'aria-expanded'

@@ -12,7 +12,7 @@ import {
   isSameChoice,
 } from './questions';
 
-export interface QuestionViewState {
+interface QuestionViewState {
   sections: SectionRecord[];
   /** The questions of all sections, in the order in which the learner sees them. */
   questions: QuestionRecord[];

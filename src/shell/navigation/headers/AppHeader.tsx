@@ -17,7 +17,7 @@ interface AppHeaderValues {
   headerStyle?: StyleProp<ViewStyle>;
 }
 
-export interface AppHeaderProps extends AppHeaderValues {
+interface AppHeaderProps extends AppHeaderValues {
   navigation: Navigation | Pick<Navigation, 'goBack'>;
   /** If the route has parameters, they are used instead of the props. */
   route?: { params?: AppHeaderValues };

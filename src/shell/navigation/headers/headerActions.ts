@@ -16,7 +16,7 @@ export interface HeaderAction {
 }
 
 /** Actions that the header carries out itself. */
-export interface HeaderOperations {
+interface HeaderOperations {
   openSearch(): void;
   openFilter(): void;
 }

@@ -25,7 +25,7 @@ import { placeOfPost } from './placeOfPost';
 
 export type EditorParams = NonNullable<ParamsOf<'CREATE_BUZZ_VIEW'>>;
 
-export interface PostTeam {
+interface PostTeam {
   teamId: number;
   teamName: string;
 }

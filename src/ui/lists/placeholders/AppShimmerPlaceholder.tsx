@@ -11,7 +11,7 @@ import { SweepingBand } from './SweepingBand';
 const BAND_SHARE = 0.6;
 const SWEEP = 500;
 
-export interface AppShimmerPlaceholderProps {
+interface AppShimmerPlaceholderProps {
   width: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -52,7 +52,7 @@ const kinds: Record<string, Kind> = {
 
 const moduleCards: Kind = { Item: ModuleItemPlaceholder };
 
-export interface PlaceholderWidgetProps {
+interface PlaceholderWidgetProps {
   /** One of `PlaceholderWidgetKeys` or `DashboardWidgetKeys`; others show module cards. */
   widgetKey?: string;
   numberOfItems?: number;
