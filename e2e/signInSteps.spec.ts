@@ -56,7 +56,11 @@ test('whoever doesn’t know the password that they have to change leaves the ap
 }) => {
   await app.open();
   await app.signIn('lukas');
-  await page.getByTestId('password-log-out').click();
+  const logOut = page.getByTestId('password-log-out');
+  await logOut.waitFor();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(page.getByRole('heading', { name: 'Choose a new password' })).toBeInViewport({ ratio: 1 });
+  await logOut.click();
   await page.getByTestId('username').waitFor();
   await app.signIn('mila');
   await expect(page).toHaveURL(home);

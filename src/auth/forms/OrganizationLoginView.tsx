@@ -30,7 +30,7 @@ import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
-import type { OrganizationViewData, SignInRequest } from '../types';
+import { type OrganizationViewData, SERVICE_AWAY, type SignInRequest } from '../types';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
 import { LoginInputComponent } from './LoginInputComponent';
@@ -53,7 +53,8 @@ const BROWSER_ONLY = 'Seizei';
 function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
   const hasAttempted = useRef(false);
   useEffect(() => {
-    if (!failureCode || !hasAttempted.current) return;
+    // When a link gets no answer, the login screen says so and offers another try.
+    if (!failureCode || failureCode === SERVICE_AWAY || !hasAttempted.current) return;
     announceLoginFailure({ failureCode, failureMessage });
   }, [failureCode, failureMessage]);
   return () => {

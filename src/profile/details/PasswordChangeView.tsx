@@ -120,7 +120,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
         setRefusal('');
         setFailure('');
       }}
-      style={{ height: Math.min(600, Math.max(minHeight, height / 2)) }}
+      style={{ height: Math.min(600, height, Math.max(minHeight, height / 2)) }}
     >
       <FormScroll contentContainerStyle={styles.form}>
         <AppText type={TextType.LBOLD} accessibilityRole="header" style={styles.title}>
