@@ -1,2 +1,2 @@
-/** Whether a text is a whole web page. Replies may also be single pieces of HTML, as descriptions are. */
-export const isWebPage = (text: string) => /^\s*<(!doctype\s+)?html\b/i.test(text);
+/** Whether a text is a whole web page, perhaps below a comment. Replies may also be single pieces of HTML. */
+export const isWebPage = (text: string) => /^\s*(<!--[\s\S]*?-->\s*)?<(!doctype\s+)?html\b/i.test(text);

@@ -308,7 +308,7 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
         if (!isStale && (await files.exists(path))) continue;
         if (!(await download({ url, path })).ok) return false;
         // A page is no film or picture, but from a proxy, a sign-on or a Wi-Fi. The next try would keep it.
-        const start = await files.readBytes(path, { offset: 0, length: 100 });
+        const start = await files.readBytes(path, { offset: 0, length: 500 });
         if (isWebPage(String.fromCharCode(...start))) {
           await files.delete(path);
           return false;

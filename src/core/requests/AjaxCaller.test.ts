@@ -174,7 +174,7 @@ it('counts a request without an answer as failed', async () => {
 });
 
 describe('a page of a proxy or a sign-on', () => {
-  const page = '<!DOCTYPE html>\n<html><body>Please sign on</body></html>';
+  const page = '<!-- Sign-on -->\n<!DOCTYPE html>\n<html><body>Please sign on</body></html>';
   const answerHtml = (body: string, status = 200) =>
     fetched.mockResolvedValueOnce(
       new Response(body, { status, headers: { 'Content-Type': 'text/html; charset=utf-8' } }),

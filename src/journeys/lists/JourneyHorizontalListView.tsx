@@ -91,7 +91,7 @@ export function JourneyStrip(props: JourneyStripProps) {
             ...(exploreTile ? [exploreTile] : []),
             ...journeys.map(card),
             // The tile comes late, and moves the journey that somebody is about to press.
-            <DoubleTapShield key={explore ? 'moved' : 'first'} />,
+            ...(exploreTile ? [<DoubleTapShield key="shield" />] : []),
           ]}
         />
       </View>

@@ -79,6 +79,8 @@ it.each<[string, number, Partial<ChunkedUpload>, string[]]>([
 it('stops when the server refuses a chunk or the user cancels, and refuses an empty file', async () => {
   sent.mockResolvedValueOnce({ status: 201, body: '{}' });
   await expect((await start(2 * MEBIBYTE)).sending).rejects.toThrow('refused chunk 1 of 2: 201');
+  sent.mockResolvedValueOnce({ status: 200, body: '<html>Please sign on</html>' });
+  await expect((await start(2 * MEBIBYTE)).sending).rejects.toThrow('Chunk 1 of 2 did not reach');
 
   const cancelled = new AbortController();
   sent.mockClear();

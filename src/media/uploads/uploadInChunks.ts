@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { isWebPage } from '../../core/lib/isWebPage';
 import { upload } from '../../core/requests/uploads';
 import { abortError } from '../../platform/abortError';
 import { files } from '../../platform/files';
@@ -83,6 +84,8 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       signal,
     });
     if (status !== 200) throw new Error(`The server refused chunk ${number} of ${count}: ${status}`);
+    // A proxy, a sign-on or a Wi-Fi has taken the chunk: the file would lack it.
+    if (isWebPage(body)) throw new Error(`Chunk ${number} of ${count} did not reach the server`);
     if (number === count) return { record: JSON.parse(body), uploadToken };
   }
 }

@@ -9,6 +9,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
+import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { progressProps } from '../../ui/progressProps';
@@ -89,6 +90,8 @@ export function SkillAssessmentProgressCard({
           tintColor={CurrentTheme.Theme.WHITE}
         />
       </Touchable>
+      {/* The card comes late: a tap may be meant for what it has pushed away. */}
+      <DoubleTapShield />
     </View>
   );
 }

@@ -24,6 +24,7 @@ import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
+import { useLater } from '../../ui/useLater';
 import { AddSkillButton } from '../AddSkillButton';
 import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgressCard';
 import { MySkillsEmptyView } from '../MySkillsEmptyView';
@@ -68,6 +69,12 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const sortPopup = useRef<ModalBoxHandle>(null);
   const isManagerAssigned = useManagerAssigned();
   const [isPushed, setPushed] = useState(false);
+  const later = useLater();
+  /** Skills that are drawn later haven't moved: they would ignore quick taps for nothing. */
+  const shieldForAMoment = () => {
+    setPushed(true);
+    later(() => setPushed(false), 1000);
+  };
 
   const load = useLoad({
     key: ['mySkills', 'page', isSelfEnrolled],
@@ -132,9 +139,10 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const head = (
     <>
       {isLXPGrowthEnabled && !isDisableSkillAssessments && (
-        <SkillAssessmentProgressCard isViewAll navigation={navigation} onAppear={() => setPushed(true)} />
+        <SkillAssessmentProgressCard isViewAll navigation={navigation} onAppear={shieldForAMoment} />
       )}
       {names.length > 0 && <SkillCategoryChips names={names} selected={category} onSelect={chooseCategory} />}
+      {isPushed && <DoubleTapShield />}
     </>
   );
   return (

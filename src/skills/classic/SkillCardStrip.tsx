@@ -31,7 +31,7 @@ export function SkillCardStrip(props: SkillCardStripProps) {
   return (
     <>
       <CardStrip
-        cards={[...skills.map(drawCard), <DoubleTapShield key={String(isPushed)} />]}
+        cards={[...skills.map(drawCard), ...(isPushed ? [<DoubleTapShield key="shield" />] : [])]}
         contentStyle={widgetStripStyle}
         onRendered={onRendered}
       />
