@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
-import { layOut } from '../../../test/layOut';
 import { DraggableView } from './DraggableView';
 
 it('a drag does not press the content, and the view comes back into sight when the window turns', () => {
@@ -26,8 +25,11 @@ it('a drag does not press the content, and the view comes back into sight when t
   expect(place()).not.toBe(first);
   expect(press).not.toHaveBeenCalled();
 
-  vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(844);
-  act(() => void window.dispatchEvent(new Event('resize')));
+  const resize = (side: 'clientWidth' | 'clientHeight', length: number) => {
+    vi.spyOn(document.documentElement, side, 'get').mockReturnValue(length);
+    act(() => void window.dispatchEvent(new Event('resize')));
+  };
+  resize('clientWidth', 844);
   expect(place()).toBe(first);
   mouse('mousedown');
   mouse('mouseup');
@@ -38,9 +40,8 @@ it('a drag does not press the content, and the view comes back into sight when t
   for (const y of [-20, -40, -400]) mouse('mousemove', 0, y);
   mouse('mouseup', 0, -400);
   const dragged = place();
-  const showIn = (height: number) => layOut(session.parentElement?.parentElement, { height });
-  showIn(700);
+  resize('clientHeight', 700);
   expect(place()).toBe(dragged);
-  showIn(420);
+  resize('clientHeight', 420);
   expect(place()).toBe(first);
 });

@@ -1,12 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
-import {
-  Animated,
-  type LayoutChangeEvent,
-  PanResponder,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, PanResponder, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { useInsets } from '../../ui/useInsets';
 import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
 
@@ -35,31 +28,37 @@ export function DraggableView({ children }: { children: ReactNode }) {
     position.setOffset({ x: 0, y: 0 });
     position.setValue({ x: 0, y: 0 });
   };
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  const { top } = useInsets();
   // With a new window width, the old position may lie outside the window.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new width
   useEffect(returnToStart, [width]);
-  const { top } = useInsets();
-  // Not by the window's height: in browsers, each keyboard changes that, though it moves nothing.
-  const returnIfOutside = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
-    position.y.stopAnimation((y) => {
-      if (layout.height - START - CONTENT_HEIGHT + y < top) returnToStart();
-    });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new height
+  useEffect(
+    () =>
+      position.y.stopAnimation((y) => {
+        if (height - START - CONTENT_HEIGHT + y < top) returnToStart();
+      }),
+    [height],
+  );
   return (
-    <View style={styles.room} onLayout={returnIfOutside}>
-      <Animated.View
-        ref={view}
-        style={[styles.floating, { transform: position.getTranslateTransform() }]}
-        {...responder.panHandlers}
-      >
-        {children}
-      </Animated.View>
-    </View>
+    <Animated.View
+      ref={view}
+      style={[styles.floating, { transform: position.getTranslateTransform() }]}
+      {...responder.panHandlers}
+    >
+      {children}
+    </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  room: { position: 'absolute', inset: 0, zIndex: 998, pointerEvents: 'box-none' },
-  // Without `userSelect`, a quick drag with the mouse would select texts around, and the next one would drag these.
-  floating: { position: 'absolute', bottom: START, end: 16, userSelect: 'none' },
+  floating: {
+    position: 'absolute',
+    bottom: START,
+    end: 16,
+    zIndex: 998,
+    // Otherwise, a quick drag with the mouse would select texts around, and the next one would drag these.
+    userSelect: 'none',
+  },
 });
