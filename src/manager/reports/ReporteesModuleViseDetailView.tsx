@@ -49,7 +49,7 @@ function Learner({ learner }: { learner: ModuleLearner }) {
         <AppText type={TextType.SNORMAL} style={styles.date}>
           {enrolment && fillTerms(enrolledOn, { date: enrolment })}
         </AppText>
-        {isComplete && completion && (
+        {isComplete && completion !== '' && (
           <AppText type={TextType.SNORMAL} style={styles.date}>
             {fillTerms(completedOn, { date: completion })}
           </AppText>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
 import { logFailure } from '../../models/logFailure';
@@ -94,7 +95,7 @@ export function useModuleEnd({
   const finish = async (isCurrent: () => boolean) => {
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
-    const isToSign = record && !record.signedOn;
+    const isToSign = record && isEmptyDate(record.signedOn);
     if (!isToSign) notifyCompleted();
     if (!isCurrent()) return;
     if (isToSign) {

@@ -503,7 +503,7 @@ it.each([
 });
 
 it('shows the points only after the module was signed', async () => {
-  const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: null }));
+  const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: '0001-01-01T00:00:00' }));
   moduleEndSteps.signature = async () => ({
     isEsignRequired,
     EsignatureModal: Signature,

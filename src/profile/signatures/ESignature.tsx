@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -51,7 +52,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
       return;
     }
     // Signed on another device meanwhile: signing again would replace the time of the signature.
-    if (record.signedOn) {
+    if (!isEmptyDate(record.signedOn)) {
       void list.refreshInPlace();
       return;
     }

@@ -3,6 +3,7 @@ import { isEmptyReply } from '../../core/requests/expectReply';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { LearnerModuleRecord } from '../../models/module/LearnerModule';
+import { readDate } from '../../models/readDate';
 import { fetchArtefactForSkill } from '../../search/fetchArtefactForSkill';
 import { getSkillDetailsSummaryForLearner } from '../skillRequests';
 
@@ -47,7 +48,8 @@ export function filterEnrollments(items: Enrollment[], filter: EnrollmentFilter 
   return filter === EnrollmentFilter.INPROGRESS ? items.filter(isInProgress) : items;
 }
 
-const timeOf = ({ publishDate, enrolledOn }: Enrollment) => Date.parse(publishDate || enrolledOn || '') || 0;
+const timeOf = ({ publishDate, enrolledOn }: Enrollment) =>
+  (readDate(publishDate) ?? readDate(enrolledOn))?.getTime() ?? 0;
 
 export const newestFirst = (items: Enrollment[]) =>
   [...items].sort((first, second) => timeOf(second) - timeOf(first));

@@ -4,6 +4,7 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { dateText } from '../../../models/dateText';
 import { LearnerModule } from '../../../models/module/LearnerModule';
+import { readDate } from '../../../models/readDate';
 import { DAY, dayAndTime } from './dueDates';
 
 interface LiveStatus {
@@ -22,7 +23,7 @@ function statusOfScheduled(module: LearnerModule): LiveStatus {
   const { ALERT, GREY } = CurrentTheme.Theme;
   if (module.isLiveNow)
     return { title: drawer.liveNowTitle, color: ALERT, date: dateText(module.publishDate, DAY) };
-  const { scheduledDate } = module.getMetaInformation();
+  const scheduledDate = readDate(module.getMetaInformation().scheduledDate);
   if (dayjs().diff(scheduledDate, 'minute') > PATIENCE) {
     const title = fillTerms(liveClass.skillMasterDidNotCommence);
     return { title, color: GREY, date: dateText(scheduledDate, DAY) };

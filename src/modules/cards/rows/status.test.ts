@@ -117,6 +117,11 @@ const unrecorded = { recordSession: false };
 it.each([
   ['an hour late', draft('14T11:00'), 'Scheduled|14th Mar, 24 at 11:00 AM'],
   ['not held', draft('14T10:59'), 'Not started by the term_skillmaster|14th Mar, 24'],
+  [
+    'without a date',
+    { moduleState: 1, metaInformation: json({ scheduledDate: '0001-01-01T00:00:00' }) },
+    'Scheduled|',
+  ],
   ['attended', held(1, { completionPercentage: 79 }), 'Attended|5th Mar, 24 at 09:00 AM'],
   [
     'partly attended',

@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { ParticipationLog } from '../../../models/classroom/participationLog';
 import { Module } from '../../../models/module/Module';
+import { readDate } from '../../../models/readDate';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
@@ -86,7 +87,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
       )}
       <ClassroomLocationItem venue={venue} location={location} textType={TextType.XSNORMAL} />
       <View style={styles.line} />
-      {!isDraft && Boolean(registrationClosingDate) && (
+      {!isDraft && readDate(registrationClosingDate) && (
         <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(1)} style={styles.text}>
           {fillTerms(module.registrationClosingBy, { date: formatBatchDate(registrationClosingDate) })}
         </AppText>
