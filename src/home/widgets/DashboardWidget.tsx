@@ -35,12 +35,14 @@ interface PlaceholderProps {
 function Placeholder({ item, isLoading = false, hasFailed = false }: PlaceholderProps) {
   const { height, placeholderItems = 4 } = widgetRules[item.key] ?? {};
   if (height === 0 && !hasFailed) return <View style={styles.line} />;
+  // After a failure, screen readers would read an empty heading.
+  const hasHeading = item.key !== Keys.STANDALONE_SURVEY && !(hasFailed && item.title === undefined);
   return (
     <View style={{ minHeight: height }}>
       <PlaceholderWidget
         widgetKey={item.key}
         horizontal
-        showHeaderTitle={item.key !== Keys.STANDALONE_SURVEY}
+        showHeaderTitle={hasHeading}
         title={fillTerms(item.title ?? ' ')}
         numberOfItems={placeholderItems}
         isResting={hasFailed}

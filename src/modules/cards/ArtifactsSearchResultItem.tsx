@@ -178,9 +178,11 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
               {ApplicationSettingsHelper.isVersionEnabled && props.recommended && (
                 <View style={cardStyles.version} />
               )}
-              {moduleTypeImageUrl && (
-                <CachedImage source={{ uri: moduleTypeImageUrl }} style={styles.source} />
-              )}
+              <View style={styles.source}>
+                {moduleTypeImageUrl && (
+                  <CachedImage source={{ uri: moduleTypeImageUrl }} style={styles.logo} />
+                )}
+              </View>
             </>
           )}
         </View>
@@ -201,14 +203,9 @@ const styles = AppStyleSheet.create({
   rating: { backgroundColor: Theme.WHITE },
   ratingText: { color: Theme.TEXTCOLOR },
   details: { paddingHorizontal: 10, paddingTop: 14 },
-  source: {
-    alignSelf: 'center',
-    width: '60%',
-    height: 30,
-    marginTop: 4,
-    marginBottom: 2,
-    resizeMode: 'contain',
-  },
+  // Without a logo, its place stays empty, so that the texts of cards side by side line up.
+  source: { height: 32, marginTop: 4, alignItems: 'center' },
+  logo: { width: '60%', height: 30, resizeMode: 'contain' },
   facts: { flexDirection: 'row', alignItems: 'center', gap: 4, marginVertical: 10 },
   fact: { color: Theme.TEXTCOLORTWO },
   divider: { width: 1, height: 16, marginHorizontal: 4, backgroundColor: Theme.BORDER },
