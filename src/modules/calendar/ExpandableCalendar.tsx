@@ -88,7 +88,8 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
           </AppText>
         ))}
       </View>
-      <ScrollView bounces={false} style={styles.weeks}>
+      {/* If two areas took a tap on the status bar, iPhones would scroll neither to its top. */}
+      <ScrollView bounces={false} scrollsToTop={false} style={styles.weeks}>
         {(isOpen ? weeksOf(monthOf(date)) : [week]).map((days) => (
           <View key={days[0]} style={styles.week}>
             {days.map((day) => (
