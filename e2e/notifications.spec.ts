@@ -97,6 +97,13 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await tapTwice(page.getByTestId('header-back').last());
   await expect(page).toHaveURL(/Profile/i);
   await page.clock.resume();
+  await page.evaluate(() => {
+    const modules = [1, 2, 3].map((id) => ({ id, name: `Module ${id}` }));
+    window.korvalScreens!.open('PREVIEW_OR_ADD_SELECTED_MODULES_VIEW', { modules, canEdit: true });
+  });
+  await tapTwice(page.getByRole('button', { name: 'Remove: Module 1' }));
+  await expect(page.getByRole('button', { name: /^Remove/ })).toHaveCount(2);
+  await page.clock.resume();
 
   await app.follow('MODULE_REMINDER', { entityId: 1308 });
   await page.getByTestId('activity-130801').click();

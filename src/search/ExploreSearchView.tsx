@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { ScreenProps } from '../shell/registry';
+import { DoubleTapShield } from '../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
 import { ListeningCard } from './assisted/ListeningCard';
@@ -126,6 +127,8 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
       return (
         <SearchContext value={context}>
           <ExploreSearchNavigator canShowArtifacts={hasArtifactResults(searchText)} />
+          {/* The results appear when the typing stops: a tap may have been meant for a recent search. */}
+          <DoubleTapShield />
         </SearchContext>
       );
     }

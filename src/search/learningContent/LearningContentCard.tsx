@@ -74,6 +74,7 @@ function Figure({ icon, text, label }: { icon: string; text: string | number; la
 
 function SelectTag(props: LearningContentCardProps) {
   const { selected = false, isPreview, canEdit = false, onPressSelectTag } = props;
+  const { name } = props.rowData;
   const [isSelected, setSelected] = useState(selected);
   const press = () => {
     onPressSelectTag?.();
@@ -86,7 +87,7 @@ function SelectTag(props: LearningContentCardProps) {
       onPress={press}
       accessibilityRole={isPreview ? 'button' : 'checkbox'}
       aria-checked={isPreview ? undefined : isSelected}
-      accessibilityLabel={isPreview ? CurrentLanguage.Language.common.removeText : props.rowData.name}
+      accessibilityLabel={isPreview ? `${CurrentLanguage.Language.common.removeText}: ${name}` : name}
       hitSlop={isPreview ? { top: 10, bottom: 10, left: 10, right: 10 } : undefined}
       style={isPreview ? styles.remove : styles.select}
     >
