@@ -30,7 +30,7 @@ interface Entry {
 const handlers: Handler[] = [];
 let fallbackHandler: BackPressHandler | undefined;
 let visited: Record<'before' | 'now', Entry>;
-/** Where the app has started. */
+/** Where the app has started or, after a reload, the lowest place that Back has led to. */
 let firstPlace: number;
 let nextCopy: ReturnType<typeof setTimeout> | undefined;
 /** The address of each page, by the navigator's `id`. Of two entries for one page, only one gets a new address. */
@@ -94,6 +94,7 @@ const readEntry = (): Entry => ({
 
 function handleEntry() {
   visited = { before: visited.now, now: readEntry() };
+  firstPlace = Math.min(firstPlace, visited.now.place);
   copyFirstEntry();
 }
 
@@ -200,7 +201,7 @@ function handlePopState(event: PopStateEvent) {
     // From one entry of the first page to the other, people see no change. So the browser goes on.
     event.stopImmediatePropagation();
     clearTimeout(nextCopy);
-    go(-steps);
+    go(-Math.sign(steps));
   }
 }
 

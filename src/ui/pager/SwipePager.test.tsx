@@ -44,6 +44,11 @@ it.each([
   expect(await screen.findByText(counter)).toBeTruthy();
 });
 
+it('takes a trackpad’s swipe beyond the first page, with which a browser would go back', () => {
+  show(3, { loop: false });
+  expect(fireEvent.wheel(screen.getByText('page 0'), { deltaX: -50 })).toBe(false);
+});
+
 it('passes a tap on to the page, but not the click at the end of a mouse drag', () => {
   const onPress = vi.fn();
   render(

@@ -122,7 +122,9 @@ export function SwipePager({
     if (event.defaultPrevented || event.ctrlKey || Math.abs(along) <= Math.abs(across)) return;
     const hasRested = event.timeStamp - lastWheel.current > WHEEL_REST;
     lastWheel.current = event.timeStamp;
-    if (!hasRested || turnBy(Math.sign(along) * direction)) event.preventDefault();
+    const hasTurned = hasRested && turnBy(Math.sign(along) * direction);
+    // Beyond the first picture, a browser would go back to the page before.
+    if (!hasRested || hasTurned || (horizontal && count > 1)) event.preventDefault();
   });
 
   const { takesFocus = false } = props;
