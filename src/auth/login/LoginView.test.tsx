@@ -398,12 +398,26 @@ it.each(['no network', 'no answer'])(
     await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
     state.mockRestore();
     const { neutralText, onPositive } = show.mock.calls[0][0];
-    expect(neutralText).toBe('Show downloads');
+    // The downloads on this device are Mila’s.
+    expect(neutralText).toBeUndefined();
     act(() => onPositive?.());
     await openedHome();
     expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
   },
 );
+
+it('within a host app, people reach their own downloads while the server is away', async () => {
+  Object.assign(buildSettings, { IN_APP_INTEGRATION: 'true' });
+  const authToken = await signOnToken('jonas');
+  const { unmount } = open({ ssoUrl: authToken }, { authToken });
+  await openedHome();
+  unmount();
+  await server.fail('/main/api/account/refreshToken', { status: 503 });
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  open({ ssoUrl: authToken }, { authToken });
+  await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
+  expect(show.mock.calls[0][0].neutralText).toBe('Show downloads');
+});
 
 it('within a host app, its token lets people in again when the server has ended their session', async () => {
   Object.assign(buildSettings, { IN_APP_INTEGRATION: 'true' });

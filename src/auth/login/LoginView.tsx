@@ -28,7 +28,7 @@ import { getStatusBarConfiguration } from './loginLook';
 import { createLoginScreen, type LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { leaveOrganization } from './organizationFlow';
-import { hostTokenOf, signInAgain } from './screenSignIn';
+import { hostTokenOf, isSessionOwn, signInAgain } from './screenSignIn';
 import { listen, startLogin } from './startLogin';
 import { WebLoginSheet } from './WebLoginSheet';
 
@@ -44,7 +44,8 @@ const AFTER_ATTEMPT: number[] = [
 
 /** Offers what else can be done when a stored sign-in or a token got no answer. */
 async function offerWaysIn(screen: LoginScreen) {
-  const canGoOffline = (await screen.findRefreshToken()) !== null && (await canSignInOffline());
+  const hasSession = (await screen.findRefreshToken()) !== null && (await isSessionOwn(screen));
+  const canGoOffline = hasSession && (await canSignInOffline());
   // Another sign-in may have begun while this was read.
   if (screen.isClosed || screen.login.failureCode !== SERVICE_AWAY) return;
   offerAnotherTry(

@@ -67,6 +67,12 @@ export const hostTokenOf = ({ launchToken }: LoginScreen) => tokenOfLink(launchT
 const hasHostSession = async (hostToken: string) =>
   hostToken !== '' && (await import('./followedLinks')).followedLinks.isOwners(hostToken);
 
+/** Whether the last session may be shown without a connection: a hosting app's new token may be somebody else's. */
+export async function isSessionOwn(screen: LoginScreen): Promise<boolean> {
+  const hostToken = hostTokenOf(screen);
+  return hostToken === '' || hasHostSession(hostToken);
+}
+
 /**
  * Signs in again whoever this refresh token belongs to. If the server refuses it, the hosting app's token may still be
  * good.
