@@ -59,7 +59,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await app.enter('kofi');
   const fingers = await page.context().newCDPSession(page);
   /** Taps a control twice and returns the place. The second tap ends only when presses count again. */
-  const tapTwice = async (control: Locator) => {
+  const tapTwice = async (control: Locator, length = 200) => {
     await control.click({ trial: true });
     const { x, y } = (await control.boundingBox())!;
     const place = { x: x + 10, y: y + 10 };
@@ -67,7 +67,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
     await page.touchscreen.tap(place.x, place.y);
     await page.clock.runFor(300);
     await fingers.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
-    await page.clock.runFor(100);
+    await page.clock.runFor(length);
     await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     await page.clock.runFor(1000);
     return place;
@@ -94,7 +94,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await page.clock.resume();
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
   await expect(page).toHaveURL(/RuleBook/i);
-  await tapTwice(page.getByTestId('header-back').last());
+  await tapTwice(page.getByTestId('header-back').last(), 100);
   await expect(page).toHaveURL(/Profile/i);
   await page.clock.resume();
   await page.evaluate(() => {

@@ -44,5 +44,5 @@ const styles = AppStyleSheet.create({
     gap: 12,
     backgroundColor: ColorHelper(CurrentTheme.Theme.WHITE).alpha(0.9).css(),
   },
-  spinner: { flex: 0, backgroundColor: 'transparent' },
+  spinner: { flex: 0, flexBasis: 'auto', backgroundColor: 'transparent' },
 });

@@ -56,7 +56,9 @@ function handleReady() {
   });
 }
 
-function findPage({ routes, index = routes.length - 1, type }: NavigationState): string | undefined {
+function findPage({ routes, index = routes.length - 1, type, history }: NavigationState): string | undefined {
+  // The open side menu covers the page as another one would.
+  if ((history as { type: string }[] | undefined)?.some((entry) => entry.type === 'drawer')) return 'menu';
   const { key, state } = routes[index];
   return (state && findPage(state as NavigationState)) ?? (type === 'tab' ? undefined : key);
 }

@@ -5,7 +5,7 @@ import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type View
  * How long taps are ignored, in milliseconds. A double tap is faster, and nobody can read something new in
  * that time.
  */
-const SHIELD_TIME = 350;
+const SHIELD_TIME = 450;
 
 const takeTap = () => true;
 
