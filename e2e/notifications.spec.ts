@@ -101,7 +101,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
     const modules = [1, 2, 3].map((id) => ({ id, name: `Module ${id}` }));
     window.korvalScreens!.open('PREVIEW_OR_ADD_SELECTED_MODULES_VIEW', { modules, canEdit: true });
   });
-  await tapTwice(page.getByRole('button', { name: 'Remove: Module 1' }));
+  await tapTwice(page.getByRole('button', { name: 'Remove: Module 1' }), 100);
   await expect(page.getByRole('button', { name: /^Remove/ })).toHaveCount(2);
   await page.clock.resume();
 
