@@ -191,6 +191,13 @@ function allModulesOf(account: Account): Module[] {
 export const modulesOf = (account: Account): Module[] =>
   allModulesOf(account).filter(({ versionOf }) => versionOf === undefined);
 
+export const inSkill = (account: Account, skillId: number): Module[] =>
+  modulesOf(account).filter((module) => module.skillId === skillId || module.otherSkills?.includes(skillId));
+
+/** The modules of a skill in which somebody is enrolled. */
+export const ownInSkill = (account: Account, skillId: number): Module[] =>
+  inSkill(account, skillId).filter(({ moduleId }) => learnerOf(account).enrolments.has(moduleId));
+
 export function itemsOf(account: Account): ContentItem[] {
   const ids = new Set(skillsOf(account).map(({ skillId }) => skillId));
   return contentItems.filter(({ skillIds }) => skillIds.some((skillId) => ids.has(skillId)));

@@ -244,3 +244,19 @@ it('returns a learner’s own certificate with the names and the photo that were
   const reply = await fetch(userCertificates[0].certificatePDFUrl);
   expect(Buffer.from(await reply.arrayBuffer())).toEqual(photo);
 });
+
+it('gives a list and what leads to it the same numbers', async () => {
+  const { ask } = await signIn('mila');
+  const { totalTeamCount } = await ask('/main/api/teams?teamMembershipStatus=1');
+  expect(await ask('/svc/analytics-widgets/api/analytics/getTeamCountForLearner')).toBe(totalTeamCount);
+
+  for (const { skillId, modulesCount } of await ask('/main/api/skill/getSkillsForLearner/0')) {
+    const page = await ask(`/main/api/skill/getSkillDetailsById/${skillId}/1`);
+    expect([skillId, modulesCount]).toEqual([skillId, page.modulesCount]);
+  }
+
+  const todo = (provider: number) => ask(`/main/api/module/getPagedToDoList?moduleProvider=${provider}`);
+  const own = await todo(0);
+  const ofAllTypes = [own.selfPacedModuleCount, own.liveModuleCount, own.moocModuleCount, own.iltModuleCount];
+  expect(ofAllTypes.reduce((sum, count) => sum + count)).toBe(own.filteredCount);
+});

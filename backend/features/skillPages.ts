@@ -1,7 +1,7 @@
 import type { Account } from '../data/accounts.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { fieldDefinitions } from '../data/userFields.ts';
-import { findSkill, lastOpenedOn, learnerOf, modulesOf, skillsOf } from '../learning.ts';
+import { findSkill, inSkill, lastOpenedOn, learnerOf, ownInSkill, skillsOf } from '../learning.ts';
 import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
@@ -9,12 +9,6 @@ import { competencyLevels } from '../skillStates.ts';
 import { measuredPerson } from './metrics.ts';
 
 const ROLE = 'Learner';
-
-const inSkill = (me: Account, skillId: number): Module[] =>
-  modulesOf(me).filter((module) => module.skillId === skillId || module.otherSkills?.includes(skillId));
-
-const ownInSkill = (me: Account, skillId: number) =>
-  inSkill(me, skillId).filter(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
 
 /** Dates by which modules are sorted, as texts. Modules without one come last in both directions. */
 const dates: Record<string, (me: Account, module: Module) => string> = {
