@@ -10,6 +10,11 @@ const rows = [1, 2, 3, 4, 5, 6, 7, 8];
 /** The shape of the ranking while it loads. */
 export const LeaderBoardPlaceholderWidget = () => (
   <View style={styles.page} {...progressProps()}>
+    <View style={styles.pills}>
+      {[1, 2, 3].map((pill) => (
+        <Bar key={pill} width={windowSize.width / 3.6} height={35} radius={17.5} />
+      ))}
+    </View>
     <View style={styles.podium}>
       {[70, 90, 70].map((size, index) => (
         <View key={index} style={styles.column}>
@@ -35,6 +40,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: Theme.BACKGROUNDCOLOR },
+  pills: { flexDirection: 'row', justifyContent: 'space-evenly', paddingTop: 12 },
   podium: {
     flexDirection: 'row',
     alignItems: 'flex-end',

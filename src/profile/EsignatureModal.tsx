@@ -141,5 +141,6 @@ const styles = AppStyleSheet.create({
     fontStyle: 'italic',
     color: Theme.TEXTCOLOR,
   },
-  buttons: boxButtonRow,
+  // Each button is 100 wide, or wider with a longer text.
+  buttons: { ...boxButtonRow, alignSelf: 'flex-end', minWidth: 208 },
 });

@@ -18,6 +18,8 @@ interface AppDropdownProps<Item extends object = any> {
   modalRef: Ref<ModalBoxHandle>;
   /** What the choice is about, above the items. */
   title?: string;
+  /** Puts the title in white above the box, over a backdrop that has to be dark. */
+  hasTitleAbove?: boolean;
   /** The current item, by its place or by its identity. */
   activeIndex?: number;
   activeId?: unknown;
@@ -74,6 +76,7 @@ export const AppDropdown = memo(function AppDropdown({
   onItemSelect,
   modalRef,
   title,
+  hasTitleAbove = false,
   activeIndex,
   activeId = -1,
   displayValueKey = 'display',
@@ -91,7 +94,7 @@ export const AppDropdown = memo(function AppDropdown({
       ref={modalRef}
       position={position}
       backdropColor={backdropColor}
-      backdropOpacity={0.3}
+      backdropOpacity={hasTitleAbove ? 0.6 : 0.3}
       animationDuration={250}
       swipeToClose
       backButtonClose={backbuttonClose}
@@ -99,7 +102,11 @@ export const AppDropdown = memo(function AppDropdown({
       style={[styles.box, modalStyle]}
     >
       {title && (
-        <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
+        <AppText
+          type={TextType.BOLD}
+          accessibilityRole="header"
+          style={[styles.title, hasTitleAbove && styles.titleAbove]}
+        >
           {title}
         </AppText>
       )}
@@ -132,6 +139,16 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   box: { width: '80%', maxWidth: 480, minHeight: 100, maxHeight: '80%', borderRadius: 12 },
   title: { marginTop: 20, marginHorizontal: 20, color: Theme.TEXTCOLOR },
+  titleAbove: {
+    position: 'absolute',
+    bottom: '100%',
+    start: 0,
+    end: 0,
+    marginTop: 0,
+    marginBottom: 10,
+    textAlign: 'center',
+    color: Theme.WHITE,
+  },
   group: { flexShrink: 1 },
   list: { flexGrow: 0, marginVertical: 8 },
   row: {

@@ -130,5 +130,5 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.PRIMARYCOLOR,
   },
   text: { color: Theme.WHITE },
-  hint: { color: '#FFE89A' },
+  hint: { color: Theme.LEADERBOARD_POINTS_YELLOW },
 });

@@ -28,6 +28,8 @@ export interface PhotoViewProps {
   /** Called after a tap beside the picture. */
   onOuterTap?: () => void;
   onLoadEnd?: () => void;
+  /** Called with the picture's size, once it has loaded. */
+  onSize?: (size: Size) => void;
   onError?: () => void;
   onLayout?: (event: LayoutChangeEvent) => void;
   style?: StyleProp<ViewStyle>;
@@ -131,7 +133,10 @@ export function PhotoView(props: PhotoViewProps) {
             transition={FADE}
             // Keep the full resolution where that is safe: a picture scaled down to the screen is blurred when zoomed.
             allowDownscaling={isFullWidth || isAndroidApp}
-            onLoad={({ source }) => setOwnSize({ width: source.width, height: source.height })}
+            onLoad={({ source: { width, height } }) => {
+              setOwnSize({ width, height });
+              props.onSize?.({ width, height });
+            }}
             onLoadEnd={props.onLoadEnd}
             onError={props.onError}
             accessibilityLabel={props.accessibilityLabel ?? CurrentLanguage.Language.chat.photo}

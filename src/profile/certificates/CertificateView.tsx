@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -21,10 +21,16 @@ import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguratio
 import { Touchable } from '../../ui/Touchable';
 import { getLinkedinAddCertificationUrl } from './getLinkedinAddCertificationUrl';
 
+const MARGIN = 10;
+/** The picture's share of the window's height, at most */
+const MOST_OF_WINDOW = 0.6;
+
 /** One certificate in full size, with buttons for its PDF and for the learner's LinkedIn profile. */
 export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
   const { certificate } = route.params!;
   const [picture, setPicture] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [ratio, setRatio] = useState(0);
+  const window = useWindowDimensions();
   const { common, fileUpload, module, share } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
   // LinkedIn's Android app doesn't accept certificates from other apps.
@@ -33,7 +39,17 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
   return (
     <View style={styles.page}>
       <StatusBarConfiguration androidBgColor={Theme.PRIMARYCOLOR} barStyle={BarStyle.LIGHT} />
-      <View style={styles.picture}>
+      <View
+        style={[
+          styles.picture,
+          // The buttons follow right below the picture, however high it is.
+          picture === 'shown' &&
+            ratio > 0 && {
+              flexGrow: 0,
+              flexBasis: Math.min((window.width - 2 * MARGIN) * ratio, window.height * MOST_OF_WINDOW),
+            },
+        ]}
+      >
         {picture === 'failed' ? (
           <MediaFailure
             text={fileUpload.unableToLoadImage}
@@ -44,6 +60,7 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
           <PhotoView
             uri={certificate.certificateImageUrl}
             maximumZoomScale={4}
+            onSize={({ width, height }) => setRatio(height / width)}
             onLoadEnd={() => setPicture('shown')}
             onError={() => setPicture('failed')}
             accessibilityLabel={certificate.courseAccreditationName}
@@ -55,7 +72,7 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
           </View>
         )}
       </View>
-      <BottomBar isBare isLast style={styles.foot}>
+      <View style={styles.sharing}>
         {picture === 'shown' && (
           <Touchable
             disabled={!canShare}
@@ -69,7 +86,11 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
             </AppText>
           </Touchable>
         )}
-        {!canShare && <InfoAlert infoShort={module.certificateSharingDisabledInfo} />}
+        {!canShare && (
+          <InfoAlert infoShort={module.certificateSharingDisabledInfo} containerStyle={styles.notice} />
+        )}
+      </View>
+      <BottomBar isBare isLast style={styles.foot}>
         <AppButton
           buttonNeutral
           title={module.downloadCertificateText}
@@ -87,8 +108,10 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, gap: 12, backgroundColor: Theme.WHITE },
-  foot: { ...readingColumn, gap: 12 },
-  picture: { flex: 1, margin: 10, overflow: 'hidden' },
+  sharing: { ...readingColumn, gap: 12 },
+  foot: { ...readingColumn, marginTop: 'auto' },
+  notice: { marginHorizontal: MARGIN },
+  picture: { flex: 1, margin: MARGIN, overflow: 'hidden' },
   loading: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
   share: {
     flexDirection: 'row',

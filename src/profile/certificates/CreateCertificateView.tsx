@@ -51,9 +51,24 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
   const canChoose = suggestions.length > 0;
   return (
     <View style={styles.field}>
-      <AppText type={TextType.SSEMIBOLD} style={styles.label}>
-        {label}
-      </AppText>
+      <View style={styles.heading}>
+        <AppText type={TextType.SSEMIBOLD} style={styles.label}>
+          {label}
+        </AppText>
+        {canChoose && !isTyping && (
+          <AppImage
+            fontIcon
+            source={ImageAssets.addSVG}
+            size={14}
+            tintColor={Theme.PRIMARYCOLOR}
+            onPress={() => setTyping(true)}
+            containerStyle={styles.add}
+            touchBounds={{ top: 10, bottom: 10, left: 10, right: 10 }}
+            accessibilityLabel={`${common.add}: ${label}`}
+            testID={`${testID}-type`}
+          />
+        )}
+      </View>
       <View style={styles.box}>
         {isTyping ? (
           <AppTextInput
@@ -88,15 +103,15 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
             />
           </Touchable>
         )}
-        {canChoose && (
+        {canChoose && isTyping && (
           <AppImage
             fontIcon
-            source={isTyping ? ImageAssets.cancelSVG : ImageAssets.addSVG}
+            source={ImageAssets.cancelSVG}
             size={14}
             tintColor={Theme.PRIMARYCOLOR}
-            onPress={() => setTyping(!isTyping)}
+            onPress={() => setTyping(false)}
             containerStyle={styles.icon}
-            accessibilityLabel={`${isTyping ? common.closeText : common.add}: ${label}`}
+            accessibilityLabel={`${common.closeText}: ${label}`}
             testID={`${testID}-type`}
           />
         )}
@@ -104,6 +119,7 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
       <AppDropdown
         modalRef={list}
         title={listTitle}
+        hasTitleAbove
         data={suggestions.map((display) => ({ id: display, display }))}
         activeId={value}
         backdropColor={Theme.BLACK}
@@ -328,7 +344,9 @@ const styles = AppStyleSheet.create({
   locked: { pointerEvents: 'none' },
   form: { gap: 20, padding: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
   field: { gap: 6 },
-  label: { color: Theme.TEXTCOLORTWO },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  add: { width: 28, height: 24, alignItems: 'center', justifyContent: 'center' },
+  label: { flexShrink: 1, color: Theme.TEXTCOLORTWO },
   centered: { textAlign: 'center' },
   box: {
     flexDirection: 'row',

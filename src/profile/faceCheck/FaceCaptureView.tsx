@@ -53,11 +53,12 @@ interface NoteProps {
   text: string;
   color: string;
   ground: string;
+  iconColor?: string;
 }
 
-const Note = ({ text, color, ground }: NoteProps) => (
+const Note = ({ text, color, ground, iconColor = color }: NoteProps) => (
   <View style={[styles.note, { backgroundColor: ground }]}>
-    <AppImage fontIcon renderOnlyIcon source={ImageAssets.information} size={24} tintColor={color} />
+    <AppImage fontIcon renderOnlyIcon source={ImageAssets.information} size={24} tintColor={iconColor} />
     <AppText type={TextType.SNORMAL} style={[styles.noteText, { color }]}>
       {text}
     </AppText>
@@ -159,7 +160,12 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
                 testID="face-capture"
               />
             </View>
-            <Note text={texts.captureInfo} color={Theme.PROCTORED_COLOR_ONE} ground={Theme.WARNING_BG} />
+            <Note
+              text={texts.captureInfo}
+              color={Theme.PROCTORED_COLOR_TWO}
+              iconColor={Theme.PROCTORED_COLOR_ONE}
+              ground={Theme.WARNING_BG}
+            />
           </>
         )}
         {state === VIEWING && (

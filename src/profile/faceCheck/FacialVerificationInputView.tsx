@@ -104,5 +104,5 @@ const styles = AppStyleSheet.create({
   },
   link: { color: Theme.PRIMARYCOLOR },
   reason: { marginTop: 4, color: Theme.TEXTCOLORTWO },
-  separator: { height: 1, backgroundColor: Theme.GREY12 },
+  separator: { height: 4, backgroundColor: Theme.GREY12 },
 });

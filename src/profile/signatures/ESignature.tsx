@@ -102,6 +102,6 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
 }
 
 const styles = AppStyleSheet.create({
-  page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  page: { flex: 1, backgroundColor: CurrentTheme.Theme.WHITE },
   list: { paddingBottom: 20 },
 });

@@ -35,9 +35,15 @@ export const EsignListItem = ({ eSignDetails, signOnPress, isBusy }: EsignListIt
         <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.label}>
           {label}
         </AppText>
-        <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={styles.value}>
-          {value}
-        </AppText>
+        <View style={styles.cell}>
+          {/* Apart from the value, or it would stand behind an English name in an Arabic app. */}
+          <AppText type={TextType.SSEMIBOLD} style={styles.value}>
+            :
+          </AppText>
+          <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={[styles.value, styles.text]}>
+            {value}
+          </AppText>
+        </View>
       </View>
     ))}
     <View style={styles.button}>
@@ -65,6 +71,8 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.PALEGREY,
   },
   label: { flex: 1.2, color: Theme.TEXTCOLORTWO },
-  value: { flex: 2, color: Theme.TEXT_SIGN_VALUE },
+  cell: { flex: 2, flexDirection: 'row', gap: 4 },
+  value: { color: Theme.TEXT_SIGN_VALUE },
+  text: { flex: 1 },
   button: { flexDirection: 'row', alignSelf: 'flex-end', width: 120, marginTop: 16 },
 });

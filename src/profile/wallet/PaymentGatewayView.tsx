@@ -1,14 +1,15 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { CommonStyles } from '../../core/theme/CommonStyles';
+import { CommonStyles, EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
+import { SvgAssets } from '../../core/theme/SvgAssets';
 import { deviceInfo } from '../../platform/device';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { WebPage } from '../../ui/WebPage';
 import { confirmPayment, isPaymentResult } from '../walletRequests';
@@ -55,7 +56,17 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
   };
 
   const { fetchingView } = CurrentLanguage.Language.wallet;
-  if (!url) return <LoadFailureView />;
+  if (!url) {
+    return (
+      <AppEmptyDataView
+        isSVG
+        icon={SvgAssets.pugVIEW}
+        width={EMPTY_VIEW_SVG_WIDTH}
+        height={EMPTY_VIEW_SVG_HEIGHT}
+        text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost}
+      />
+    );
+  }
   if (showLoader) return <LoadingMask text={fetchingView.loadingPaymentConfirmation} />;
   return (
     <AppKeyboardAvoidingView style={CommonStyles.flex}>
