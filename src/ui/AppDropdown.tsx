@@ -10,6 +10,7 @@ import { OverlayModalBox } from './dialogs/OverlayModalBox';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
 import { linesFor } from './textScale';
+import { useInsets } from './useInsets';
 
 interface AppDropdownProps<Item extends object = any> {
   data: readonly Item[];
@@ -18,8 +19,11 @@ interface AppDropdownProps<Item extends object = any> {
   modalRef: Ref<ModalBoxHandle>;
   /** What the choice is about, above the items. */
   title?: string;
-  /** Puts the title in white above the box, over a backdrop that has to be dark. */
-  hasTitleAbove?: boolean;
+  /**
+   * By default within the box. `above` is in white on the backdrop, which then is darker, `top` a bar across the
+   * top of the screen.
+   */
+  titlePlace?: 'box' | 'above' | 'top';
   /** The current item, by its place or by its identity. */
   activeIndex?: number;
   activeId?: unknown;
@@ -70,13 +74,24 @@ function Row({ text, isCurrent, numberOfLines, textStyle, onPress }: RowProps) {
   );
 }
 
+function TitleBar({ title }: { title?: string }) {
+  const { top } = useInsets();
+  return (
+    <View style={[styles.bar, { marginTop: top }]}>
+      <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.barText}>
+        {title}
+      </AppText>
+    </View>
+  );
+}
+
 /** A floating list to pick one item from. */
 export const AppDropdown = memo(function AppDropdown({
   data,
   onItemSelect,
   modalRef,
   title,
-  hasTitleAbove = false,
+  titlePlace = 'box',
   activeIndex,
   activeId = -1,
   displayValueKey = 'display',
@@ -94,18 +109,19 @@ export const AppDropdown = memo(function AppDropdown({
       ref={modalRef}
       position={position}
       backdropColor={backdropColor}
-      backdropOpacity={hasTitleAbove ? 0.6 : 0.3}
+      backdropOpacity={titlePlace === 'above' ? 0.6 : 0.3}
+      backdropContent={titlePlace === 'top' && <TitleBar title={title} />}
       animationDuration={250}
       swipeToClose
       backButtonClose={backbuttonClose}
       backdropPressToClose={backdropPressToClose}
       style={[styles.box, modalStyle]}
     >
-      {title && (
+      {title && titlePlace !== 'top' && (
         <AppText
           type={TextType.BOLD}
           accessibilityRole="header"
-          style={[styles.title, hasTitleAbove && styles.titleAbove]}
+          style={[styles.title, titlePlace === 'above' && styles.titleAbove]}
         >
           {title}
         </AppText>
@@ -149,6 +165,14 @@ const styles = AppStyleSheet.create({
     textAlign: 'center',
     color: Theme.WHITE,
   },
+  bar: {
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: Theme.BACKGROUNDCOLOR,
+  },
+  barText: { color: Theme.BLACK },
   group: { flexShrink: 1 },
   list: { flexGrow: 0, marginVertical: 8 },
   row: {

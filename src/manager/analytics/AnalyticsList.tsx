@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
@@ -48,6 +49,7 @@ export const NoPeople = () => (
     icon={SvgAssets.usersEmptyVIEW}
     width={EMPTY_VIEW_ICON_WIDTH}
     height={EMPTY_VIEW_ICON_HEIGHT}
+    textType={TextType.NORMAL}
     text={CurrentLanguage.Language.chat.emptyView.noUsersFoundText}
     ctrStyle={styles.nobody}
   />
@@ -100,5 +102,5 @@ const styles = AppStyleSheet.create({
   // The placeholder widget has side margins of its own.
   waiting: { paddingHorizontal: 6 },
   separator: { height: 18 },
-  nobody: { paddingVertical: 60 },
+  nobody: { paddingVertical: 60, backgroundColor: CurrentTheme.Theme.WHITE },
 });

@@ -21,6 +21,7 @@ export const ManagerTypeSwitchDropdown = (props: ManagerTypeSwitchDropdownProps)
   <AppDropdown
     modalRef={props.modalRef}
     title={CurrentLanguage.Language.peopleAnalytics.viewReporteesTitle}
+    titlePlace="top"
     data={props.managerTypes}
     displayValueKey="label"
     idValueKey="value"

@@ -2,14 +2,14 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { countChoices, type TimeFilter } from './timeFilter';
 
-export const FILTER_ROW_HEIGHT = 56;
+export const FILTER_ROW_HEIGHT = 75;
 
 interface ReporteeFilterRowProps {
   /** The profile field by which people are grouped. */
@@ -47,13 +47,7 @@ export function ReporteeFilterRow({
           style={styles.filter}
           testID="reportee-period-filter"
         >
-          <AppImage
-            fontIcon
-            renderOnlyIcon
-            source={ImageAssets.filter}
-            size={24}
-            tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
-          />
+          <SVGView source={SvgAssets.filterIcon} width={75} height={75} />
           {count > 0 && (
             <View style={styles.badge}>
               <AppText type={TextType.XXSBOLD} lineHeight={18} style={styles.count}>
@@ -88,12 +82,8 @@ const styles = AppStyleSheet.create({
   // The box is only as wide as its text: so the text stands at the start in right-to-left languages, too.
   text: { flex: 0, flexShrink: 1, flexBasis: 'auto', color: Theme.TEXTCOLORFIVE },
   filter: {
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 24,
-    backgroundColor: Theme.GREY15,
+    width: 75,
+    height: 75,
   },
   badge: {
     position: 'absolute',

@@ -4,12 +4,14 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { TimePeriodTag } from './TimePeriodTag';
 
@@ -70,13 +72,7 @@ function Content<DateType extends Option, TimePeriod extends Option>({
   return (
     <>
       <View style={styles.head}>
-        <AppImage
-          fontIcon
-          renderOnlyIcon
-          source={ImageAssets.filter}
-          size={24}
-          tintColor={CurrentTheme.Theme.PRIMARYCOLOR}
-        />
+        <SVGView source={SvgAssets.filterIcon} width={70} height={70} />
         <AppText type={TextType.MBOLD} accessibilityRole="header" style={styles.text}>
           {common.filterTitle}
         </AppText>
@@ -159,7 +155,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    height: 55,
+    height: 70,
     paddingHorizontal: 20,
     backgroundColor: Theme.LIGHTGREY,
   },

@@ -1,4 +1,4 @@
-import { type ComponentRef, type Ref, useId } from 'react';
+import { type ComponentRef, Fragment, type Ref, useId } from 'react';
 import { Animated, type ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,8 +11,10 @@ import { ticksOf } from './metricHistory';
 
 const WIDTH = 500;
 const HEIGHT = 200;
-const INSET = { top: 10, bottom: 10, left: 25, right: 25 };
+const INSET = { top: 10, bottom: 10, left: 15, right: 20 };
 const TOUCH_SIZE = 40;
+
+const spanOf = (values: number[]) => [Math.min(...values), Math.max(...values)];
 
 interface GraphViewProps {
   /** Null for weeks without a value. */
@@ -31,14 +33,17 @@ export function GraphView(props: GraphViewProps) {
   const fill = `fill${useId().replaceAll(/\W/g, '')}`;
   const { GRAPH_LINE, GREY12 } = CurrentTheme.Theme;
   const known = data.filter((value) => value !== null);
-  const ticks = ticksOf(known.length > 0 ? known : [0]);
-  const [least, most] = [ticks[0], ticks[ticks.length - 1]];
+  const roundNumbers = ticksOf(known.length > 0 ? known : [0]);
+  // The line takes the whole height. If all its values are the same, it runs between two round numbers.
+  const [least, most] = spanOf(new Set(known).size > 1 ? known : roundNumbers);
+  const ticks = roundNumbers.filter((tick) => tick >= least && tick <= most);
   const yOf = (value: number) =>
     HEIGHT - INSET.bottom - ((value - least) / (most - least)) * (HEIGHT - INSET.top - INSET.bottom);
   const pace = (WIDTH - INSET.left - INSET.right) / Math.max(data.length - 1, 1);
   const points = data.flatMap((value, index) =>
     value === null ? [] : [{ value, index, x: INSET.left + index * pace, y: yOf(value) }],
   );
+  const marked = points.filter(({ value }) => value !== 0);
   const line = points.map(({ x, y }, index) => `${index === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
 
   return (
@@ -78,26 +83,16 @@ export function GraphView(props: GraphViewProps) {
                 strokeWidth={0.5}
               />
             ))}
-            {points.length > 1 && (
-              <Path
-                d={`${line} L${points[points.length - 1].x} ${HEIGHT - INSET.bottom} L${points[0].x} ${HEIGHT - INSET.bottom} Z`}
-                fill={`url(#${fill})`}
-              />
-            )}
+            <Path d={`${line} Z`} fillRule="evenodd" fill={`url(#${fill})`} />
             <Path d={line} stroke={GRAPH_LINE} strokeWidth={2} fill="none" />
-            {points.map(({ index, x, y }) => (
-              <Circle
-                key={index}
-                cx={x}
-                cy={y}
-                r={5}
-                fill={GRAPH_LINE}
-                stroke={`${GRAPH_LINE}80`}
-                strokeWidth={3}
-              />
+            {marked.map(({ index, x, y }) => (
+              <Fragment key={index}>
+                <Circle cx={x} cy={y} r={6} fill="none" stroke={GRAPH_LINE} strokeWidth={3} opacity={0.5} />
+                <Circle cx={x} cy={y} r={4} fill={GRAPH_LINE} />
+              </Fragment>
             ))}
           </Svg>
-          {points.map(({ value, index, x, y }) => (
+          {marked.map(({ value, index, x, y }) => (
             <Touchable
               key={index}
               accessibilityLabel={describePoint(value, index)}
@@ -110,7 +105,8 @@ export function GraphView(props: GraphViewProps) {
               key={index}
               type={TextType.XSNORMAL}
               numberOfLines={1}
-              style={[styles.week, { left: INSET.left + index * pace - 25 }]}
+              // The first one stands a little aside, or the edge would cut it off.
+              style={[styles.week, { left: Math.max(INSET.left + index * pace - 25, -5) }]}
             >
               {getLabel(index)}
             </AppText>

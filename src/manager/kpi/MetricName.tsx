@@ -6,10 +6,11 @@ import { AppText } from '../../ui/AppText';
 interface MetricNameProps {
   metric: { metricName: string; metricUnit?: string | null };
   style?: StyleProp<TextStyle>;
+  numberOfLines?: number;
 }
 
-export const MetricName = ({ metric: { metricName, metricUnit }, style }: MetricNameProps) => (
-  <AppText style={style}>
+export const MetricName = ({ metric: { metricName, metricUnit }, ...text }: MetricNameProps) => (
+  <AppText {...text}>
     {metricUnit ? `${isolated(metricName)} ` : metricName}
     {Boolean(metricUnit) && (
       <AppText style={{ color: CurrentTheme.Theme.GREY10 }}>{`(${metricUnit})`}</AppText>

@@ -48,7 +48,7 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
         </View>
         {metrics.map((metric) => (
           <View key={metric.metricId} style={[styles.cell, styles.nameCell]}>
-            <MetricName metric={metric} style={styles.name} />
+            <MetricName metric={metric} numberOfLines={3} style={styles.name} />
           </View>
         ))}
         <View style={[styles.cell, styles.total]}>

@@ -13,6 +13,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { linesFor } from '../../ui/textScale';
+import { useInsets } from '../../ui/useInsets';
 import { GradientBar } from '../GradientBar';
 import { getLapseData, type Lapse } from '../getLapseData';
 import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
@@ -20,6 +21,7 @@ import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
 /** Delivery defects day by day, each with what to do better. */
 export function LapseHistoryListView() {
   const details = useRef<ModalBoxHandle>(null);
+  const { bottom } = useInsets();
   const [opened, setOpened] = useState<Lapse>();
   const history = useLoad({
     key: ['lapseHistory'],
@@ -77,6 +79,8 @@ export function LapseHistoryListView() {
       <DynamicHeightModalView
         forwardedRef={details}
         modalProps={{ backdropOpacity: 0.5, swipeToClose: true }}
+        modalStyle={styles.sheet}
+        innerContainerStyle={[styles.card, { paddingBottom: bottom + 16 }]}
         renderHeader={() => (
           <GradientBar style={styles.head}>
             <AppText accessibilityRole="header" style={styles.onBar}>
@@ -113,6 +117,15 @@ const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginVertical: 10, paddingHorizontal: 8, gap: 8 },
   time: { flex: 1 },
   title: { flex: 2 },
+  sheet: { maxWidth: '100%' },
+  card: {
+    width: '100%',
+    marginBottom: 0,
+    padding: 0,
+    borderRadius: 0,
+    borderTopStartRadius: 0,
+    borderTopEndRadius: 0,
+  },
   head: {
     height: 41,
     flexDirection: 'row',

@@ -11,6 +11,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { getUserDefinedFieldsByIds } from '../../leaderboard/requests';
 import type { ScreenProps } from '../../shell/registry';
 import { useLazyBox } from '../../shell/useLazyBox';
+import { TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -150,7 +151,9 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
               icon={SvgAssets.usersEmptyVIEW}
               width={60}
               height={60}
+              textType={TextType.NORMAL}
               text={chat.emptyView.noUsersFoundText}
+              ctrStyle={styles.nobody}
             />
           )}
           showData={() => (
@@ -194,5 +197,6 @@ const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
   search: { height: 45, marginHorizontal: 16, marginVertical: 12, borderRadius: 8 },
   people: { flex: 1 },
+  nobody: { backgroundColor: Theme.WHITE },
   separator: { height: 10 },
 });

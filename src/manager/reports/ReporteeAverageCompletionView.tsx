@@ -144,7 +144,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  screen: { flex: 1, backgroundColor: Theme.WHITE },
   rows: { padding: 16 },
   separator: { height: 14 },
 });

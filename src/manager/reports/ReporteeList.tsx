@@ -60,6 +60,7 @@ export function ReporteeList<Person>({ list, keyExtractor, renderCard }: Reporte
           height={60}
           textType={TextType.NORMAL}
           text={CurrentLanguage.Language.chat.emptyView.noUsersFoundText}
+          ctrStyle={styles.nobody}
         />
       )}
       showData={() => (
@@ -83,6 +84,7 @@ export function ReporteeList<Person>({ list, keyExtractor, renderCard }: Reporte
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
+  nobody: { backgroundColor: Theme.WHITE },
   name: { flex: 1, color: Theme.TEXTCOLOR },
   userName: { color: Theme.TEXTCOLORTWO },
   rows: { padding: 16 },

@@ -119,7 +119,7 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
       <AppDropdown
         modalRef={list}
         title={listTitle}
-        hasTitleAbove
+        titlePlace="above"
         data={suggestions.map((display) => ({ id: display, display }))}
         activeId={value}
         backdropColor={Theme.BLACK}

@@ -51,7 +51,7 @@ export const ojt: Texts['ojt'] = {
   readyReattempt: 'جاهز للمحاولة التالية',
   readyReattemptText: 'جاهز للمحاولة التالية',
   reattemptCount: 'المحاولات',
-  reattemptCountText: 'المحاولات',
+  reattemptCountText: 'المحاولات الإضافية',
   reattemptOn: 'المحاولة التالية في',
   redirectToOjtSession: 'جارٍ فتح ال{term_ojt_1}…',
   reEvaluate: 'إعادة التقييم',

@@ -52,7 +52,7 @@ export const ojt: Texts['ojt'] = {
   readyReattempt: 'Prêt pour la prochaine tentative',
   readyReattemptText: 'Prêt pour la prochaine tentative',
   reattemptCount: 'Tentatives',
-  reattemptCountText: 'Tentatives',
+  reattemptCountText: 'Nouvelles tentatives',
   reattemptOn: 'Prochaine tentative le',
   redirectToOjtSession: 'Ouverture de votre {term_ojt_1}…',
   reEvaluate: 'Évaluer à nouveau',

@@ -49,7 +49,7 @@ export const ojtTexts = {
   readyReattempt: 'Ready for next attempt',
   readyReattemptText: 'Ready for next attempt',
   reattemptCount: 'Attempts',
-  reattemptCountText: 'Attempts',
+  reattemptCountText: 'Further attempts',
   reattemptOn: 'Next attempt on',
   redirectToOjtSession: 'Opening your {term_ojt_1}…',
   reEvaluate: 'Evaluate again',
