@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { AppHelper } from '../core/AppHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontSizes } from '../core/theme/fonts';
+import { readableOn } from '../core/theme/readableOn';
 import { blockSpans } from './html/blocks';
 import { HtmlBlocks, type HtmlDrawing, HtmlText } from './html/HtmlBlocks';
 import { layOutHtml } from './html/layOutHtml';
@@ -55,6 +56,7 @@ export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
     ...StyleSheet.flatten(props.textStyle),
   };
   const { fontSize: size } = textStyle;
+  const color = String(textStyle.color);
   const blocks = useMemo(() => {
     const nodes = parseHtml(html ?? '');
     if (alterElement) alter(nodes, alterElement);
@@ -69,6 +71,8 @@ export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
     renderImage: props.renderImage,
     renderFrame: props.renderFrame,
     renderBullet: props.renderBullet,
+    // Light text is on a dark background, where the blue of links can't be read.
+    linkColor: readableOn('#FFFFFF', color) === color ? undefined : color,
   };
   return (
     <View style={props.style} testID={props.testID}>

@@ -47,6 +47,20 @@ export function VideoQuestionMarkerView(props: VideoQuestionMarkerViewProps) {
   });
 }
 
+const { Theme } = CurrentTheme;
+
 const styles = AppStyleSheet.create({
-  marker: { position: 'absolute', bottom: SEEK_BAR.TRACK_HEIGHT + 6, width: MARKER, height: MARKER },
+  marker: {
+    position: 'absolute',
+    bottom: SEEK_BAR.TRACK_HEIGHT + 6,
+    width: MARKER,
+    height: MARKER,
+    borderRadius: MARKER / 2,
+    backgroundColor: Theme.WHITE,
+    shadowColor: Theme.SHADOW2,
+    shadowOffset: { width: 0, height: 1 },
+    shadowRadius: 4,
+    shadowOpacity: 1,
+    elevation: 3,
+  },
 });

@@ -23,7 +23,12 @@ export const FlashcardHTMLView = memo(function FlashcardHTMLView(props: Flashcar
     <HtmlView
       html={html}
       allowFontScaling={false}
-      textStyle={{ fontFamily: FontFamily.NORMAL, fontSize: FontSizes.SMALL, ...baseFontStyle }}
+      textStyle={{
+        fontFamily: FontFamily.NORMAL,
+        fontSize: FontSizes.SMALL,
+        ...(color && { color }),
+        ...baseFontStyle,
+      }}
       tagStyles={tagsStyles}
       alterElement={alterElement}
       renderBullet={props.renderBullet}

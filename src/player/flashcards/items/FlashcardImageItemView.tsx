@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useLayoutEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { READING_WIDTH } from '../../../ui/columns';
@@ -34,7 +34,8 @@ function ImageItem({
     if (isOnItsWay.current) onLoad();
     isOnItsWay.current = false;
   }).current;
-  useEffect(() => {
+  // A cached picture may load before `useEffect` would run, and the card would wait for it forever.
+  useLayoutEffect(() => {
     isOnItsWay.current = true;
     onLoadStart();
     // Count a picture that is removed while it loads as loaded, because the card waits for it.

@@ -1,9 +1,7 @@
-import { memo, useContext } from 'react';
+import { memo } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { FlashcardItemContent } from '../deck/FlashcardPageItem';
-import { FlashcardActivityMetaDataContext } from '../FlashcardActivityMetaDataContext';
 import { FlashcardHTMLView } from './FlashcardHTMLView';
 
 interface FlashcardTextItemViewProps {
@@ -15,15 +13,13 @@ interface FlashcardTextItemViewProps {
 
 const smallText: TextStyle = {};
 
+function renderBullet({ fontSize, color }: TextStyle & { fontSize: number }) {
+  const size = fontSize / 2.8;
+  const circle = { width: size, height: size, borderRadius: size / 2, marginTop: fontSize / 2 };
+  return <View style={[styles.bullet, circle, { backgroundColor: color }]} />;
+}
+
 export const FlashcardTextItemView = memo(function FlashcardTextItemView(props: FlashcardTextItemViewProps) {
-  const { themeColor } = useContext(FlashcardActivityMetaDataContext);
-  const renderBullet = ({ fontSize }: { fontSize: number }) => {
-    const size = fontSize / 2.8;
-    const circle = { width: size, height: size, borderRadius: size / 2, marginTop: fontSize / 2 };
-    return (
-      <View style={[styles.bullet, circle, { backgroundColor: themeColor || CurrentTheme.Theme.BLACK }]} />
-    );
-  };
   return (
     <View style={[styles.text, props.viewContainerStyle]}>
       <FlashcardHTMLView

@@ -137,7 +137,7 @@ const styles = AppStyleSheet.create({
     elevation: 3,
   },
   // Fills the scroll view: Android reports no end of a drag that begins below its content.
-  content: { flexGrow: 1 },
+  content: { flexGrow: 1, justifyContent: 'center' },
   text: { paddingHorizontal: 0, paddingVertical: 0 },
   result: {
     position: 'absolute',
