@@ -35,6 +35,16 @@ test('the calendar shows one’s own days, and to managers those of their people
   await expect(page.getByText('My Modules', { exact: true }).last()).toBeVisible();
 });
 
+test('the open month shows the chosen day in a low window, too', async ({ app, page }) => {
+  await app.enter();
+  await page.getByTestId('header-calendar').click();
+  await page.getByTestId('calendar-knob').click();
+  const fourthMonday = page.getByTestId(/^day-/).nth(21);
+  await fourthMonday.click();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(fourthMonday).toBeInViewport({ ratio: 0.9 });
+});
+
 test('calendar and due dates follow when days go by in the open app', async ({ app, page }) => {
   const today = async () =>
     page.getByTestId(await page.evaluate(() => `day-${new Date().toLocaleDateString('sv')}`));

@@ -1,3 +1,4 @@
+/** A woman's name and a man's in turn. */
 const firstNames =
   'Aino Bram Carla Dario Edda Finn Greta Hugo Ines Joost Kaja Leon Maren Nils Oona Piet Runa Sven Tove Ugo'.split(
     ' ',
@@ -25,6 +26,7 @@ export const crew = Array.from({ length: PEOPLE }, (_, index) => {
     userName: `${firstName}.${lastName}`.toLowerCase(),
     firstName,
     lastName,
+    isMan: index % 2 === 1,
     jobTitle: isLead ? 'Crew lead' : jobs[index % jobs.length],
     /** Index of the crew lead to whom the person reports; null for those who report to the team lead. */
     lead: !isLead && index % 3 === 0 ? [0, 0, 1, 2][Math.floor(index / 3) % 4] : null,

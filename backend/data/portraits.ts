@@ -1,3 +1,5 @@
+import { crew } from './crew.ts';
+
 type Hair = 'short' | 'long' | 'bun' | 'curly' | 'scarf';
 
 interface Look {
@@ -43,7 +45,22 @@ const looks: Record<string, Look> = {
   diego: look(2, 0, 'short', 3, 'beard'),
   emma: look(0, 4, 'long', 4),
   samuel: look(3, 0, 'short', 0, 'glasses'),
+  rosa: look(0, 1, 'curly', 4),
+  timo: look(0, 2, 'short', 0, 'glasses'),
+  nadia: look(2, 0, 'long', 1),
+  olga: look(0, 3, 'bun', 3, 'glasses'),
+  freya: look(0, 2, 'bun', 2),
+  noemi: look(0, 1, 'long', 4),
 };
+
+function lookByNumber(userName: string, number: number): Look {
+  const member = crew.find((one) => one.userName === userName);
+  const women: Hair[] = ['long', 'bun', 'curly'];
+  const either: Hair[] = ['short', ...women];
+  const styles = member ? (member.isMan ? ['short' as const] : women) : either;
+  const more = member?.isMan && number % 3 === 0 ? ['beard'] : [];
+  return look(number % 4, (number >> 1) % 5, styles[number % styles.length], number % 5, ...more);
+}
 
 const behind: Record<Hair, string> = {
   short: '',
@@ -66,9 +83,8 @@ const front: Record<Hair, string> = {
 
 /** A drawn face. People who aren't in `looks` get their features by their number. */
 export function portrait(userName: string, number: number): string {
-  const styles = Object.keys(behind) as Hair[];
   const { skin, hair, style, shirt, hasBeard, hasGlasses } =
-    looks[userName] ?? look(number % 4, (number >> 1) % 5, styles[number % 4], number % 5);
+    looks[userName] ?? lookByNumber(userName, number);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 240 240" width="240" height="240">
 <rect width="240" height="240" fill="#fff"/><rect width="240" height="240" fill="${shirt}" opacity=".18"/>
 <g fill="${hair}">${behind[style]}</g>

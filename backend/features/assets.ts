@@ -83,9 +83,11 @@ export const assets = [
   route('GET', '/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/*', ({ params }) => {
     const name = params.rest.replace(/^.*Partners-|\.\w+$/g, '');
     const partner = partners.find((one) => one.name.toLowerCase() === name.toLowerCase());
+    // Cards of collections show this logo so small that it would be lost on a tile.
+    const isTile = name !== 'Go1';
     return partner
       ? partnerLogo(partner, true)
-      : picture(wordmark(name.replaceAll('-', ' '), '#3E5FA8', true));
+      : picture(wordmark(name.replaceAll('-', ' '), '#3E5FA8', isTile));
   }),
   route('GET', '/assets/pictures/:name', ({ params }) => {
     const [word, number] = parse(params.name);

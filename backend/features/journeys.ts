@@ -174,7 +174,7 @@ function summary(journey: JourneyData, me: Account) {
     journeyDescription: description,
     status: journey.isDraft ? Approval.DRAFT : Approval.APPROVED,
     journeyType: skillHours ? ADAPTIVE : 1,
-    durationDays: Math.max(1, ...elements.map(({ day = 0 }) => day)) || elements.length,
+    durationDays: Math.max(0, ...elements.map(({ day = 0 }) => day)) || elements.length,
     enrollmentType: enrolmentIn(journey, me),
     moduleCount: elements.length,
     completedPercentage,

@@ -80,6 +80,9 @@ function Content(props: PriorityAttachmentProps) {
     );
   }
   const isDocument = FileProcessing.isDocumentFile(fileExtension);
+  const icon = isDocument
+    ? SimpleFileHelper.getFileIconFromExtension(fileExtension.toLowerCase())
+    : SimpleFileHelper.getSVGDocumentTypeExtension(fileExtension);
   return (
     <Touchable
       style={styles.icon}
@@ -88,7 +91,7 @@ function Content(props: PriorityAttachmentProps) {
       disabled={!onOpen}
       accessibilityLabel={name}
     >
-      <FileIcon name={SimpleFileHelper.getFileIconFromExtension(fileExtension.toLowerCase())} size={ICON} />
+      <FileIcon name={icon} size={ICON} />
     </Touchable>
   );
 }

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { type ComponentRef, memo, useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -12,6 +12,7 @@ import { dayKey, monthOf } from './days';
 import { MonthBar } from './MonthBar';
 
 const WEEK = [0, 1, 2, 3, 4, 5, 6];
+const ROW_HEIGHT = 44;
 
 /** The Monday on or before a day. */
 const mondayOf = (day: string) => dayjs(day).subtract((dayjs(day).day() + 6) % 7, 'day');
@@ -77,6 +78,21 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
           .toDate(),
       ),
     );
+  const month = monthOf(date);
+  const weeks = isOpen ? weeksOf(month) : [week];
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const room = useRef(ROW_HEIGHT);
+  const offset = useRef(0);
+  /** In a low window, only a part of the month can be seen: it has to be the one with the chosen day. */
+  const showChosenWeek = () => {
+    const start = weeks.findIndex((days) => days.includes(date)) * ROW_HEIGHT;
+    const nearest = Math.min(start, Math.max(offset.current, start + ROW_HEIGHT - room.current));
+    // iOS would scroll beyond the end.
+    const end = Math.max(weeks.length * ROW_HEIGHT - room.current, 0);
+    scroller.current?.scrollTo({ y: Math.min(nearest, end), animated: false });
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: in an open month, only another day moves it
+  useEffect(showChosenWeek, [date]);
   const { calendar } = CurrentLanguage.Language;
   return (
     <View style={styles.calendar}>
@@ -89,8 +105,21 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
         ))}
       </View>
       {/* If two areas took a tap on the status bar, iPhones would scroll neither to its top. */}
-      <ScrollView bounces={false} scrollsToTop={false} style={styles.weeks}>
-        {(isOpen ? weeksOf(monthOf(date)) : [week]).map((days) => (
+      <ScrollView
+        ref={scroller}
+        bounces={false}
+        scrollsToTop={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+        }}
+        onLayout={({ nativeEvent }) => {
+          room.current = nativeEvent.layout.height;
+          showChosenWeek();
+        }}
+        style={styles.weeks}
+      >
+        {weeks.map((days) => (
           <View key={days[0]} style={styles.week}>
             {days.map((day) => (
               <Day
@@ -99,7 +128,7 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
                 isToday={day === today}
                 isSelected={day === date}
                 isMarked={isMarked(day)}
-                isOutside={monthOf(day) !== monthOf(date)}
+                isOutside={monthOf(day) !== month}
                 onPress={pressDay}
               />
             ))}
@@ -132,7 +161,7 @@ const styles = AppStyleSheet.create({
   weeks: { flexGrow: 0, flexShrink: 1 },
   week: { flexDirection: 'row', paddingHorizontal: 8 },
   weekday: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORTWO },
-  cell: { flex: 1, alignItems: 'center', paddingVertical: 2 },
+  cell: { flex: 1, height: ROW_HEIGHT, alignItems: 'center', paddingVertical: 2 },
   day: {
     width: 40,
     height: 40,

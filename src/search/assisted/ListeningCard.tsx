@@ -32,5 +32,5 @@ const styles = AppStyleSheet.create({
     margin: 20,
     paddingHorizontal: 16,
   },
-  picture: { width: 100, height: 80 },
+  picture: { width: 100, height: 30 },
 });

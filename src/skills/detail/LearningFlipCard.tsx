@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -56,7 +56,7 @@ function Description({ text }: { text: string }) {
 function Nudge() {
   return (
     <LinearGradient pointerEvents="none" colors={['transparent', 'rgba(0, 0, 0, 0.85)']} style={styles.nudge}>
-      <AnimationPlayer autoPlay loop source={AnimationFiles.SwipeUpAnimation} style={styles.hand} />
+      <AnimationPlayer autoPlay loop source={AnimationFiles.SwipeUpAnimation} style={styles.chevrons} />
       <AppText type={TextType.SEMIBOLD} style={styles.nudgeText}>
         {CurrentLanguage.Language.mySkills.swipeUpMessage}
       </AppText>
@@ -72,6 +72,7 @@ export function LearningFlipCard({
   onPress,
   onPressButton,
 }: LearningFlipCardProps) {
+  const { height } = useWindowDimensions();
   const { module } = CurrentLanguage.Language;
   const action = item.isEnrolled ? module.learnNow : module.enrollNow;
   return (
@@ -88,7 +89,7 @@ export function LearningFlipCard({
           <AnimatedImage
             source={{ uri: item.contentImageUrl }}
             thumbnail={ImageAssets.placeholderImage}
-            style={styles.picture}
+            style={[styles.picture, { height: Math.min(200, height * 0.3) }]}
           />
           <View style={styles.veil} />
         </View>
@@ -127,8 +128,8 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { flex: 1, overflow: 'hidden', borderRadius: 5, backgroundColor: Theme.WHITE },
-  details: { height: '80%', overflow: 'hidden' },
-  picture: { width: '100%', height: 200 },
+  details: { height: '80%', flexShrink: 1, overflow: 'hidden' },
+  picture: { width: '100%' },
   veil: {
     position: 'absolute',
     top: 0,
@@ -144,8 +145,8 @@ const styles = AppStyleSheet.create({
   about: { marginHorizontal: 16, color: Theme.TEXTCOLOR },
   rich: { maxHeight: 270, overflow: 'hidden', marginHorizontal: 16 },
   html: { fontSize: FontSizes.SMALL, lineHeight: 18 },
-  footer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  aboveNudge: { paddingBottom: 16 + 22 * textScale() },
+  footer: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  aboveNudge: { paddingBottom: 44 + 22 * textScale() },
   button: { maxWidth: 150 * textScale() },
   nudge: {
     position: 'absolute',
@@ -155,9 +156,8 @@ const styles = AppStyleSheet.create({
     height: 200,
     paddingBottom: 16,
     alignItems: 'center',
-    // Spreads the animation and the text above and below the button.
-    justifyContent: 'space-between',
+    justifyContent: 'flex-end',
   },
-  hand: { width: 90, height: 80 },
+  chevrons: { width: 32, height: 28 },
   nudgeText: { color: Theme.WHITE },
 });

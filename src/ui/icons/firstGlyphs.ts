@@ -1,7 +1,7 @@
 import type { GlyphName } from '../../core/theme/glyphNames';
 import type { IconDrawing } from './IconPath';
 
-const outline = (d: string): IconDrawing => ({ node: [['path', { d }]] });
+export const outline = (d: string): IconDrawing => ({ node: [['path', { d }]] });
 
 /** The glyphs of the sign-in form, which appears before the icon package has loaded. */
 export const firstGlyphs = {

@@ -40,7 +40,6 @@ import { __iconData as FileMusic } from 'lucide-react-native/icons/file-music';
 import { __iconData as FileSpreadsheet } from 'lucide-react-native/icons/file-spreadsheet';
 import { __iconData as FileStack } from 'lucide-react-native/icons/file-stack';
 import { __iconData as FileText } from 'lucide-react-native/icons/file-text';
-import { __iconData as FileType } from 'lucide-react-native/icons/file-type';
 import { __iconData as FileVolume } from 'lucide-react-native/icons/file-volume';
 import { __iconData as Files } from 'lucide-react-native/icons/files';
 import { __iconData as Flag } from 'lucide-react-native/icons/flag';
@@ -106,7 +105,7 @@ import { __iconData as Video } from 'lucide-react-native/icons/video';
 import { __iconData as Wallet } from 'lucide-react-native/icons/wallet';
 import { __iconData as X } from 'lucide-react-native/icons/x';
 import type { GlyphName } from '../../core/theme/glyphNames';
-import { firstGlyphs } from './firstGlyphs';
+import { firstGlyphs, outline } from './firstGlyphs';
 import type { IconDrawing } from './IconPath';
 
 // Solid shapes. A mark is cut out of them, so that it shows the background.
@@ -114,6 +113,9 @@ const DISC = 'M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20z';
 const SQUARE = 'M6 3h12a3 3 0 0 1 3 3v12a3 3 0 0 1-3 3H6a3 3 0 0 1-3-3V6a3 3 0 0 1 3-3z';
 const HALF_DISC = `${DISC}M12 4a8 8 0 0 1 0 16z`;
 const DOT_IN_RING = `${DISC}M12 4a8 8 0 1 0 0 16 8 8 0 0 0 0-16zM12 7a5 5 0 1 0 0 10 5 5 0 0 0 0-10z`;
+const PDF = outline(
+  'M4 12V4a2 2 0 0 1 2-2h8l6 6v4M14 2v5a1 1 0 0 0 1 1h5M4 22v-6h1.25a1.75 1.75 0 0 1 0 3.5H4M10.25 22v-6H11a2.5 2.5 0 0 1 2.5 2.5v1A2.5 2.5 0 0 1 11 22zM17.25 22v-6H20M17.25 19h2.25',
+);
 const marks = {
   arrowDown: 'M11 7h2v5.6l2.3-2.3 1.4 1.4-4.7 4.7-4.7-4.7 1.4-1.4 2.3 2.3z',
   check: 'M7.3 12.7 11 16.4l5.7-5.7-1.4-1.4-4.3 4.3-2.3-2.3z',
@@ -227,7 +229,7 @@ export const glyphs: Record<GlyphName, IconDrawing> = {
   viewsSVG: firstGlyphs.showSVG,
   // File types
   pptSVG: Presentation,
-  pdfSVG: FileType,
+  pdfSVG: PDF,
   xlsSVG: FileSpreadsheet,
   zipSVG: FileArchive,
   doc2SVG: FileText,

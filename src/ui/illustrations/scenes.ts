@@ -66,7 +66,7 @@ export const scenes = {
   documentLoadVIEW: { size: [190, 114], load: () => import('iblis-react-undraw/dist/components/TextFiles') },
   // Quizzes and assessments
   quizResultVIEW: { size: [190, 176], load: () => import('iblis-react-undraw/dist/components/Celebrating') },
-  quizFailVIEW: { size: [190, 116], load: () => import('iblis-react-undraw/dist/components/Contemplating') },
+  quizFailVIEW: { size: [190, 146], load: () => import('iblis-react-undraw/dist/components/Raining') },
   scoreCardPass: { size: [190, 170], load: () => import('iblis-react-undraw/dist/components/SuperWoman') },
   scoreCardFail: { size: [190, 140], load: () => import('iblis-react-undraw/dist/components/Researching') },
   quizHurryVIEW: { size: [250, 149], load: () => import('iblis-react-undraw/dist/components/FeelingOfJoy') },
@@ -134,6 +134,6 @@ export const scenes = {
     load: () => import('iblis-react-undraw/dist/components/JustBrowsing'),
   },
   attendanceSuccess: { size: [150, 125], load: () => import('iblis-react-undraw/dist/components/Verified') },
-  attendanceFail: { size: [150, 134], load: () => import('iblis-react-undraw/dist/components/LostOnline') },
+  attendanceFail: { size: [150, 104], load: () => import('iblis-react-undraw/dist/components/Cancel') },
   updateVIEW: { size: [150, 109], load: () => import('iblis-react-undraw/dist/components/Upgrade') },
 } satisfies { [Name in SvgAsset]?: SceneDrawing };

@@ -11,6 +11,11 @@ const breathe: Keyframes = {
   0.5: { transform: [{ scale: 1.04 }] },
   1: { transform: [{ scale: 1 }] },
 };
+const pulse: Keyframes = {
+  0: { transform: [{ scale: 1 }] },
+  0.5: { transform: [{ scale: 0.86 }] },
+  1: { transform: [{ scale: 1 }] },
+};
 const float: Keyframes = {
   0: { transform: [{ translateY: 0 }] },
   0.5: { transform: [{ translateY: -8 }] },
@@ -45,9 +50,15 @@ export const AnimationFiles = {
     motion: breathe,
   },
   AudioRecord: {
-    size: [200, 160],
-    load: () => import('iblis-react-undraw/dist/components/VoiceControl'),
-    motion: breathe,
+    size: [100, 30],
+    load: () => import('../illustrations/SoundBars'),
+    motion: {
+      0: { transform: [{ scaleY: 1 }] },
+      0.25: { transform: [{ scaleY: 0.4 }] },
+      0.5: { transform: [{ scaleY: 0.9 }] },
+      0.75: { transform: [{ scaleY: 0.5 }] },
+      1: { transform: [{ scaleY: 1 }] },
+    },
   },
   ForwardAnimation: {
     size: [200, 160],
@@ -60,9 +71,9 @@ export const AnimationFiles = {
     motion: slide(-8),
   },
   RecordAnimation: {
-    size: [200, 160],
-    load: () => import('iblis-react-undraw/dist/components/Recording'),
-    motion: breathe,
+    size: [90, 90],
+    load: () => import('../illustrations/OpenMicrophone'),
+    motion: pulse,
   },
   LocationAnimation: {
     size: [240, 180],
@@ -89,9 +100,9 @@ export const AnimationFiles = {
     motion: appear,
   },
   JourneyConfettiAnimation: {
-    size: [240, 180],
-    load: () => import('iblis-react-undraw/dist/components/Destination'),
-    motion: appear,
+    size: [390, 844],
+    load: () => import('../illustrations/Confetti'),
+    motion: float,
   },
   OtpVerificationSuccessAnimation: {
     size: [200, 160],
@@ -104,8 +115,8 @@ export const AnimationFiles = {
     motion: appear,
   },
   SwipeUpAnimation: {
-    size: [160, 130],
-    load: () => import('iblis-react-undraw/dist/components/Swipe'),
+    size: [32, 28],
+    load: () => import('../illustrations/UpwardChevrons'),
     motion: float,
   },
   Celebration: {
