@@ -99,6 +99,13 @@ const styles = AppStyleSheet.create({
     justifyContent: 'space-evenly',
   },
   sentence: { color: Theme.WHITE },
-  button: { width: 250, height: 37, borderRadius: 20, backgroundColor: Theme.WHITE },
+  button: {
+    width: 250,
+    height: 37,
+    borderRadius: 20,
+    backgroundColor: Theme.WHITE,
+    elevation: 0,
+    shadowOpacity: 0,
+  },
   buttonText: { color: Theme.PRIMARYCOLOR },
 });

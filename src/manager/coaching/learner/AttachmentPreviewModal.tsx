@@ -1,8 +1,10 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import type { RefObject } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -34,6 +36,7 @@ export function AttachmentPreviewModal({
   navigation,
 }: AttachmentPreviewModalProps) {
   const { common, module } = CurrentLanguage.Language;
+  const start = LocalesHelper.isRTL() ? 1 : 0;
   const show = (index: number) => {
     forwardedRef.current?.close();
     navigateToScreen(navigation, RouteNames.ATTACHMENT_VIEW, {
@@ -51,7 +54,12 @@ export function AttachmentPreviewModal({
       backdropOpacity={0.4}
       style={styles.box}
     >
-      <View style={styles.header}>
+      <LinearGradient
+        colors={['#6A1CA61F', '#6A1CA600']}
+        start={{ x: start, y: 0 }}
+        end={{ x: 1 - start, y: 0 }}
+        style={styles.header}
+      >
         <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
           {module.viewAttachmentText}
         </AppText>
@@ -64,7 +72,7 @@ export function AttachmentPreviewModal({
           touchBounds={{ top: 10, bottom: 10, left: 10, right: 10 }}
           onPress={() => forwardedRef.current?.close()}
         />
-      </View>
+      </LinearGradient>
       <ScrollView>
         {attachments.map(({ uri, fileName, fileExtension }, index) => (
           <Touchable key={uri} onPress={() => show(index)} style={styles.file}>
@@ -89,13 +97,8 @@ export function AttachmentPreviewModal({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '88%', maxWidth: 500, height: '60%', borderRadius: 10, overflow: 'hidden' },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    padding: 16,
-    backgroundColor: 'rgba(106, 28, 166, 0.08)',
-  },
+  box: { width: '88%', maxWidth: 500, height: '85%', borderRadius: 10, overflow: 'hidden' },
+  header: { flexDirection: 'row', alignItems: 'center', padding: 16 },
   title: { flex: 1, color: Theme.BLACK },
   file: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 16 },
   name: { flex: 1, color: Theme.TEXTCOLOR },

@@ -15,7 +15,12 @@ export function CoachLine({ coaching }: { coaching: CoachingSession }) {
   const { coach, ojt } = CurrentLanguage.Language;
   return (
     <>
-      <UserProfileImage name={coachUserName} profileImage={coachProfilePic} size={30} />
+      <UserProfileImage
+        name={coachUserName}
+        profileImage={coachProfilePic}
+        size={30}
+        textType={TextType.SBOLD}
+      />
       <View style={styles.text}>
         <AppText type={TextType.SEMIBOLD} numberOfLines={2}>
           {`${coach.acceptance.assignedBy} ${coachUserName}`}

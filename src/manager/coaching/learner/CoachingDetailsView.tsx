@@ -29,6 +29,7 @@ import { Touchable } from '../../../ui/Touchable';
 import type { CoachingSession } from '../../CoachingAPIHelper';
 import { coachingFiles } from '../coachingFiles';
 import { AttachmentPreviewModal } from './AttachmentPreviewModal';
+import { closedProceed } from './closedProceed';
 import { coachingDateText } from './coachingProgress';
 import { isAllDone, ModuleCardItem } from './ModuleCardItem';
 import { type CoachedModule, forgetReset, openCoaching, rememberCompletedModule } from './openCoaching';
@@ -248,7 +249,8 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
             title={common.proceedText}
             disabled={!canLeave}
             onPress={leave}
-            containerStyle={styles.proceed}
+            containerStyle={[styles.proceed, !canLeave && closedProceed.box]}
+            textStyle={!canLeave && closedProceed.text}
             testID="coaching-proceed"
           />
         </BottomBar>

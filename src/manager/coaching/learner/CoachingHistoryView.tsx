@@ -11,12 +11,12 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../../ui/lists/List';
-import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
-import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { raisedCard } from '../../../ui/raisedCard';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { Touchable } from '../../../ui/Touchable';
 import type { CoachingSession } from '../../CoachingAPIHelper';
+import { CoachingHistoryPlaceholder } from './CoachingHistoryPlaceholder';
 import { coachingDateText, isBySkills } from './coachingProgress';
 import { fetchCoachings } from './fetchCoachings';
 
@@ -41,13 +41,7 @@ export function CoachingHistoryView({ navigation, route }: ScreenProps<'COACHING
       <StatusBarConfiguration />
       <DataFetchAndDisplayPattern
         {...history}
-        showFetchingMessage={() => (
-          <PlaceholderWidget
-            widgetKey={PlaceholderWidgetKeys.COACHING}
-            numberOfItems={12}
-            horizontal={false}
-          />
-        )}
+        showFetchingMessage={() => <CoachingHistoryPlaceholder />}
         showEmptyData={() => (
           <AppEmptyDataView
             isSVG
@@ -55,6 +49,7 @@ export function CoachingHistoryView({ navigation, route }: ScreenProps<'COACHING
             width={40}
             height={40}
             text={CurrentLanguage.Language.coach.coachingHistoryEmptyText}
+            ctrStyle={styles.empty}
           />
         )}
         showData={() => (
@@ -84,9 +79,11 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
+  empty: { backgroundColor: Theme.WHITE },
   list: { padding: 16 },
   separator: { height: 10 },
   row: {
+    ...raisedCard,
     minHeight: 80,
     justifyContent: 'center',
     gap: 6,
@@ -94,7 +91,6 @@ const styles = AppStyleSheet.create({
     borderRadius: 6,
     borderWidth: 1,
     borderColor: Theme.BORDER4,
-    backgroundColor: Theme.WHITE,
   },
   coach: { color: Theme.TEXTCOLORFIVE },
   date: { color: Theme.GREY10 },

@@ -27,6 +27,7 @@ import { useBackPress } from '../../../ui/useBackPress';
 import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
 import { AcceptanceBox, type AcceptanceBoxHandle } from './AcceptanceBox';
 import { CoachLine } from './CoachLine';
+import { closedProceed } from './closedProceed';
 import { CoachingModuleProgress, coachingDateText, getCoachingStatus, isBySkills } from './coachingProgress';
 import { fetchCoachings } from './fetchCoachings';
 import { ProgressButton } from './ProgressButton';
@@ -175,7 +176,8 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
             title={common.proceedText}
             disabled={!canLeave}
             onPress={proceed}
-            containerStyle={styles.proceed}
+            containerStyle={[styles.proceed, !canLeave && closedProceed.box]}
+            textStyle={!canLeave && closedProceed.text}
             testID="coaching-proceed"
           />
         </BottomBar>
@@ -202,7 +204,7 @@ const styles = AppStyleSheet.create({
   title: { flex: 1, color: Theme.BLACK },
   body: { flex: 1 },
   list: { padding: 16, gap: 10, flexGrow: 1 },
-  nothing: { marginTop: '40%', textAlign: 'center' },
+  nothing: { position: 'absolute', top: '40%', start: 16, end: 16, textAlign: 'center' },
   row: {
     flexDirection: 'row',
     // With large text, the button wraps below the coach's name.

@@ -26,8 +26,9 @@ export const ProgressButton = ({ title, subject, isDone, onPress }: ProgressButt
 );
 
 const styles = AppStyleSheet.create({
-  button: { minWidth: 96 },
+  button: { minWidth: 96, height: 30 },
   done: {
+    height: 26,
     backgroundColor: '#E7F6EE',
     borderWidth: 1,
     borderColor: 'rgba(58, 184, 118, 0.5)',

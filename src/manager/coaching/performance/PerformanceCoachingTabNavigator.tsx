@@ -18,6 +18,8 @@ export function PerformanceCoachingTabNavigator() {
   return (
     <Tabs.Navigator
       backBehavior="none"
+      // By default, a tab that has just opened closes the keyboard again, which "Feedback" opens.
+      keyboardDismissMode="on-drag"
       style={tabPagerStyle}
       {...swipedTabs}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: CurrentTheme.Theme.WHITE } }}
