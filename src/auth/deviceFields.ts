@@ -4,5 +4,5 @@ import { deviceId } from '../platform/deviceId';
 /** What each sign-in sends to the server about the device. */
 export const deviceFields = async () => ({
   deviceId: await deviceId.get(),
-  deviceType: `${deviceInfo.brand} ${deviceInfo.model}`,
+  deviceType: `${deviceInfo.manufacturer} ${deviceInfo.model}`,
 });

@@ -13,6 +13,8 @@ export interface DeviceInfo {
   isTablet: boolean;
   isPad: boolean;
   brand: string;
+  /** The company that makes the device; one company may have several brands. */
+  manufacturer: string;
   model: string;
   applicationName: string;
   versionName: string;
@@ -30,6 +32,7 @@ export const deviceInfo: DeviceInfo = {
   isTablet,
   isPad: platform === 'ios' && isTablet,
   brand: Device.brand ?? '',
+  manufacturer: Device.manufacturer ?? '',
   model: Device.modelName ?? '',
   applicationName: Application.applicationName ?? buildSettings.APP_NAME,
   versionName: Application.nativeApplicationVersion ?? buildSettings.VERSION,

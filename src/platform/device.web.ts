@@ -15,6 +15,7 @@ export const deviceInfo: DeviceInfo = {
   isTablet,
   isPad: platform === 'ios' && isTablet,
   brand: 'browser',
+  manufacturer: 'browser',
   model: 'browser',
   applicationName: buildSettings.APP_NAME,
   versionName: buildSettings.VERSION,

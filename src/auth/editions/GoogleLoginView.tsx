@@ -3,6 +3,7 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ImageAssets } from '../../core/theme/ImageAssets';
 import { googleAccounts } from '../../platform/accounts';
 import { CredentialsForm } from '../forms/CredentialsForm';
 import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
@@ -38,6 +39,7 @@ function Choices({ look, ...props }: GoogleLoginProps) {
           title={loginView.signInWithGoogle}
           ground={WHITE}
           color={BLACK}
+          image={ImageAssets.googleLogo}
           onPress={() => void onGoogleSignIn()}
           testID="google-sign-in"
         />
@@ -66,7 +68,11 @@ export function GoogleLoginView(props: GoogleLoginProps) {
       {!isHidden && (
         <View style={[styles.form, isBeside && sideBySide.half]}>
           {hasCredentialsForm(look, props) && (
-            <CredentialsForm {...props}>
+            <CredentialsForm
+              {...props}
+              titleType={look.titleType}
+              loginButton={look.isRound ? { containerStyle: styles.round } : undefined}
+            >
               <ForgotCredentialsLink {...props} color={CurrentTheme.Theme.ALERT} />
             </CredentialsForm>
           )}
@@ -81,5 +87,6 @@ const styles = AppStyleSheet.create({
   view: { width: '100%', flexGrow: 1 },
   logo: { flexGrow: 1, justifyContent: 'center', gap: 12 },
   form: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: 20 },
+  round: { borderRadius: 25 },
   choices: { gap: 12, paddingTop: 10, paddingBottom: 30 },
 });

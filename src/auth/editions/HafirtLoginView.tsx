@@ -34,6 +34,7 @@ function ApplicantForm(props: EditionLoginProps) {
       <AppText type={TextType.SBOLD} style={styles.message}>{`(${preEmployeeMessage})`}</AppText>
       <CredentialsForm
         {...props}
+        titleType={TextType.BOLD}
         userNameField={{ title: applicantPlaceholder }}
         loginButton={{
           textType: TextType.LSEMIBOLD,

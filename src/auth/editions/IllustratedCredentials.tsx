@@ -29,6 +29,7 @@ export function IllustratedCredentials({
     <CredentialsForm
       {...props}
       onChangePasswordVisibility={undefined}
+      titleType={TextType.BOLD}
       userNameField={{
         title: userNameTitle,
         placeholder: userNameTitle,

@@ -41,6 +41,7 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
           <CredentialsForm
             {...props}
             isStrict
+            titleType={TextType.SEMIBOLD}
             showPassword={showPassword}
             onChangePasswordVisibility={() => setShowPassword((shown) => !shown)}
             onUserNameChange={(text) => props.onUserNameChange(withoutBlanks(text).slice(0, DIGITS))}
@@ -51,11 +52,14 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
               textUppercase: true,
               image: ImageAssets.login,
               directionSense: true,
-              ...(isDisabled && {
-                containerStyle: { backgroundColor: Theme.WHITE },
-                textStyle: { color: Theme.GREY },
-                imageStyle: { tintColor: Theme.GREY },
-              }),
+              isStill: true,
+              ...(isDisabled
+                ? {
+                    containerStyle: { backgroundColor: Theme.WHITE },
+                    textStyle: { color: Theme.GREY },
+                    imageStyle: { tintColor: Theme.GREY },
+                  }
+                : { textStyle: styles.underlined }),
             }}
           >
             <View>
@@ -84,5 +88,6 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
 const styles = AppStyleSheet.create({
   view: { width: '100%', flexGrow: 1 },
   logo: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingVertical: 30 },
+  underlined: { textDecorationLine: 'underline' },
   form: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: 20 },
 });

@@ -1,6 +1,6 @@
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppButton } from '../../ui/AppButton';
+import { AppButton, type AppButtonProps } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
 
 interface SignOnButtonProps {
@@ -11,6 +11,8 @@ interface SignOnButtonProps {
   type?: TextType;
   isUppercase?: boolean;
   numberOfLines?: number;
+  /** Shown before the title, in its own colours. */
+  image?: AppButtonProps['image'];
   testID?: string;
 }
 
@@ -30,6 +32,7 @@ export const SignOnButton = ({
     textType={type}
     textUppercase={isUppercase}
     textStyle={{ color }}
+    imageStyle={styles.image}
     containerStyle={[styles.button, { backgroundColor: ground }]}
     touchableStyle={styles.area}
   />
@@ -37,5 +40,6 @@ export const SignOnButton = ({
 
 const styles = AppStyleSheet.create({
   area: { width: '100%' },
+  image: { width: 20, height: 20, tintColor: undefined },
   button: { minHeight: 50, height: 'auto', borderRadius: 10 },
 });

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
 import { LoginViewStates } from '../../shell/store/actionTypes';
+import { TextType } from '../../ui/AppText';
 import { CredentialsForm } from '../forms/CredentialsForm';
 import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { LoginLogoTuvessa } from '../forms/LoginLogoTuvessa';
@@ -48,6 +49,7 @@ function Form(props: EditionLoginProps) {
   return (
     <CredentialsForm
       {...props}
+      titleType={TextType.BOLD}
       loginButton={{
         containerStyle: [styles.button, !getLoginButtonDisableState(props) && { backgroundColor: BLUE }],
       }}

@@ -1,9 +1,13 @@
+import { TextType } from '../../ui/AppText';
 import type { EditionLoginProps } from '../types';
 import { samlStart } from './signOnPages';
 
 export interface GoogleLook {
   hasLogo?: boolean;
   credentials: 'always' | 'inReview' | 'never';
+  titleType?: TextType;
+  /** The login button has round ends. */
+  isRound?: boolean;
   signOn?: { title: 'signInWithTirnole' | 'employeeLogin'; page?: () => string; isPlain?: boolean };
   hasGoogle?: boolean;
   /** Shows the form even during an automatic sign-in, when other editions hide theirs. */
@@ -17,7 +21,7 @@ export const googleLooks = {
     signOn: { title: 'signInWithTirnole', page: () => samlStart(64), isPlain: true },
     hasGoogle: true,
   },
-  PlahuMining: { credentials: 'always', hasGoogle: true },
+  PlahuMining: { credentials: 'always', titleType: TextType.MBOLD, isRound: true, hasGoogle: true },
   SkaipaithLxp: { credentials: 'never', signOn: { title: 'employeeLogin' }, isNeverHidden: true },
 } satisfies Record<string, GoogleLook>;
 

@@ -4,13 +4,13 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import type { AppButtonProps } from '../../ui/AppButton';
+import type { TextType } from '../../ui/AppText';
 import { TestAutomationHelper } from '../../ui/automation';
 import { useRefocusAfterSend } from '../../ui/useRefocusAfterSend';
 import { announceRefusal } from '../announceRefusal';
 import type { EditionLoginProps } from '../types';
 import { FormArea, type FormAreaHandle } from './FormArea';
-import { LoginButton } from './LoginButton';
+import { LoginButton, type LoginButtonProps } from './LoginButton';
 import { getLoginButtonDisableState, isSigningIn, onPasswordSubmit } from './loginRules';
 import { ShowPasswordButton } from './ShowPasswordButton';
 import {
@@ -33,10 +33,12 @@ type Contract =
 interface CredentialsFormProps extends Pick<EditionLoginProps, Contract> {
   /** Without it, the password field has no button that shows the password. */
   onChangePasswordVisibility?: () => void;
+  /** Face and size of the titles above both fields. */
+  titleType?: TextType;
   /** Changes to the usual field for the user name. */
   userNameField?: Partial<TextInputWithTitleProps>;
   passwordField?: Partial<TextInputWithTitleProps>;
-  loginButton?: Partial<Omit<AppButtonProps, 'onPress' | 'title'>> & { title?: string };
+  loginButton?: Partial<Omit<LoginButtonProps, 'onPress' | 'isSigningIn'>>;
   isOnDark?: boolean;
   /** Warns about an empty password, too, when somebody presses the return key. */
   isStrict?: boolean;
@@ -67,6 +69,7 @@ export function CredentialsForm(props: CredentialsFormProps) {
     <FormArea ref={form} onSubmit={signIn} style={styles.form}>
       <TextInputWithTitleComponent
         title={loginView.usernamePlaceholder}
+        titleType={props.titleType}
         inputValue={props.username ?? ''}
         onChangeInputText={props.onUserNameChange}
         onSubmit={() => passwordInput.current?.focus()}
@@ -80,6 +83,7 @@ export function CredentialsForm(props: CredentialsFormProps) {
       <TextInputWithTitleComponent
         setInputRef={passwordInput}
         title={loginView.passwordPlaceholder}
+        titleType={props.titleType}
         inputValue={props.password ?? ''}
         onChangeInputText={props.onPasswordChange}
         onSubmit={submitPassword}

@@ -4,18 +4,20 @@ import { AnimatedView } from '../../ui/AnimatedView';
 import { AppButton, type AppButtonProps, ButtonTypes } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
 
-interface LoginButtonProps extends Omit<AppButtonProps, 'title' | 'onPress'> {
+export interface LoginButtonProps extends Omit<AppButtonProps, 'title' | 'onPress'> {
   title?: string;
   isSigningIn: boolean;
+  /** Doesn't pulse. */
+  isStill?: boolean;
   onPress: () => void;
 }
 
 /** The button that signs in. It pulses while the sign-in runs. */
-export function LoginButton({ isSigningIn, title, containerStyle, ...props }: LoginButtonProps) {
+export function LoginButton({ isSigningIn, isStill, title, containerStyle, ...props }: LoginButtonProps) {
   const { loginButton, loginButtonInProgress } = CurrentLanguage.Language.loginView;
   return (
     <AnimatedView
-      animation={isSigningIn ? 'pulse' : undefined}
+      animation={isSigningIn && !isStill ? 'pulse' : undefined}
       duration={1000}
       easing="ease-in-out"
       iterationCount="infinite"

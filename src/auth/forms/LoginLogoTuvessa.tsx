@@ -28,7 +28,7 @@ export function LoginLogoTuvessa() {
     <View style={[styles.banner, { width }]}>
       <Ground width={width} />
       <AnimatedView animation="pulse" duration={4000} easing="ease-in-out" iterationCount="infinite">
-        <SVGView source={SvgAssets.pugVIEW} width={180} height={180} />
+        <SVGView source={SvgAssets.pugVIEW} width={254} height={254} />
       </AnimatedView>
     </View>
   );
@@ -39,7 +39,7 @@ const styles = AppStyleSheet.create({
     height: HEIGHT,
     alignSelf: 'center',
     alignItems: 'center',
-    justifyContent: 'flex-end',
+    justifyContent: 'center',
     overflow: 'hidden',
     backgroundColor: '#EEF7FF',
     pointerEvents: 'none',

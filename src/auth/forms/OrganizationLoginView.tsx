@@ -168,7 +168,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
           isButtonDisable={isSigningIn}
           isLoading={isSigningIn}
         >
-          <ForgotCredentialsLink loginDetails={login} updateState={update} />
+          <ForgotCredentialsLink loginDetails={login} updateState={update} color={Theme.ALERT} />
         </LoginInputComponent>
       )}
       {signOnButtons}
@@ -199,13 +199,12 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
           )}
           <View style={[styles.lower, isBeside && styles.lowerHalf, { paddingBottom: insets.bottom + 24 }]}>
             {isRecovering ? (
-              <View style={styles.form}>
-                <ForgotCredentialsView
-                  clientIdentifier={clientIdentifier}
-                  navigation={navigation}
-                  onCancel={() => update({ loginViewState: LoginViewStates.NORMAL })}
-                />
-              </View>
+              <ForgotCredentialsView
+                clientIdentifier={clientIdentifier}
+                navigation={navigation}
+                onCancel={() => update({ loginViewState: LoginViewStates.NORMAL })}
+                isOnDark={false}
+              />
             ) : (
               loginPart
             )}

@@ -141,7 +141,7 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
 
 const { Theme } = CurrentTheme;
 const chip = {
-  minHeight: 44,
+  minHeight: 40,
   justifyContent: 'center',
   paddingHorizontal: 6,
   backgroundColor: Theme.GREY11,
@@ -155,6 +155,6 @@ const styles = AppStyleSheet.create({
   lastChip: { ...chip, width: '52%', borderTopEndRadius: 10, borderBottomEndRadius: 10 },
   tab: { alignItems: 'center', gap: 20, paddingTop: 20 },
   wide: { width: '100%' },
-  button: { height: 50, borderRadius: 10 },
+  button: { height: 42, borderRadius: 10 },
   hint: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
 });

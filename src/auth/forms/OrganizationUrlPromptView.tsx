@@ -106,6 +106,6 @@ export function OrganizationUrlPromptView({ isOnDark, onBegin }: OrganizationUrl
 
 const styles = AppStyleSheet.create({
   prompt: { width: '100%', gap: 16 },
-  button: { height: 50, borderRadius: 10 },
+  button: { height: 42, borderRadius: 10 },
   hint: { textAlign: 'center' },
 });

@@ -14,16 +14,19 @@ export type InputHandle = ComponentRef<typeof TextInput>;
 const MAX_LENGTH = 150;
 
 type PassedOn =
+  | 'autoCapitalize'
   | 'autoComplete'
   | 'keyboardType'
   | 'maxLength'
   | 'placeholder'
   | 'returnKeyType'
+  | 'selectTextOnFocus'
   | 'submitBehavior'
   | 'testID';
 
 export interface TextInputWithTitleProps extends Pick<TextInputProps, PassedOn> {
   title: string;
+  titleType?: TextType;
   inputValue: string;
   onChangeInputText: (text: string) => void;
   onSubmit?: () => void;
@@ -41,6 +44,7 @@ export interface TextInputWithTitleProps extends Pick<TextInputProps, PassedOn> 
 /** A text field of one line, with its title above it. */
 export function TextInputWithTitleComponent({
   title,
+  titleType = TextType.MEDIUM,
   inputValue,
   onChangeInputText,
   onSubmit,
@@ -56,7 +60,7 @@ export function TextInputWithTitleComponent({
   const { Theme } = CurrentTheme;
   return (
     <View style={styles.block}>
-      <AppText type={TextType.SSEMIBOLD} style={{ color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORFOUR }}>
+      <AppText type={titleType} style={{ color: isOnDark ? Theme.WHITE : Theme.TEXTCOLORFOUR }}>
         {title}
         {isRequired && (
           <AppText trimSpaces={false} style={{ color: Theme.RED }}>

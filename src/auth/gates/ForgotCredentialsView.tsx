@@ -33,6 +33,7 @@ interface ForgotCredentialsViewProps {
   navigation: Navigation;
   /** Back to the login form. */
   onCancel: () => void;
+  isOnDark?: boolean;
 }
 
 interface Option {
@@ -62,6 +63,7 @@ export function ForgotCredentialsView({
   clientIdentifier = '',
   navigation,
   onCancel,
+  isOnDark = AppHelper.isDarkBackgroundLogin(),
 }: ForgotCredentialsViewProps) {
   const options = visibleOptions();
   const [type, setType] = useState(options[0].id);
@@ -73,7 +75,6 @@ export function ForgotCredentialsView({
 
   const { common, login } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
-  const isOnDark = AppHelper.isDarkBackgroundLogin();
   const isBlank = value.trim() === '';
 
   const send = async () => {
@@ -160,6 +161,17 @@ export function ForgotCredentialsView({
       <View style={styles.buttons}>
         <AppButton
           buttonNeutral
+          type={ButtonTypes.SUCCESS}
+          textType={TextType.BOLD}
+          title={isSending ? login.sending : AppHelper.isKouporLife() ? login.sendOtp : login.sendPassword}
+          onPress={submit}
+          disabled={isBlank || isSending}
+          touchableStyle={styles.button}
+          containerStyle={gateStyles.button}
+          testID="forgot-credentials-send"
+        />
+        <AppButton
+          buttonNeutral
           type={ButtonTypes.ALERT}
           title={login.goBack}
           onPress={() => {
@@ -170,17 +182,6 @@ export function ForgotCredentialsView({
           containerStyle={gateStyles.button}
           testID="forgot-credentials-back"
         />
-        <AppButton
-          buttonNeutral
-          type={ButtonTypes.SUCCESS}
-          textType={TextType.BOLD}
-          title={isSending ? login.sending : AppHelper.isKouporLife() ? login.sendOtp : login.sendPassword}
-          onPress={submit}
-          disabled={isBlank || isSending}
-          touchableStyle={styles.button}
-          containerStyle={gateStyles.button}
-          testID="forgot-credentials-send"
-        />
       </View>
     </AppView>
   );
@@ -188,6 +189,8 @@ export function ForgotCredentialsView({
 
 const styles = AppStyleSheet.create({
   form: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
     width: '100%',
     maxWidth: 400,
     alignSelf: 'center',

@@ -20,7 +20,8 @@ interface OTPInputProps {
 
 function destinationText(maskedEmailId: string, maskedMobileNumber: string): string {
   const { login } = CurrentLanguage.Language;
-  const values = { maskedEmailId, maskedMobileNumber };
+  // Without these marks, an Arabic sentence would show the number's last digits before its dots.
+  const values = { maskedEmailId, maskedMobileNumber: `\u2066${maskedMobileNumber}\u2069` };
   if (maskedEmailId && maskedMobileNumber) return fillTerms(login.otpEmailAndPhoneMessage, values);
   if (maskedEmailId) return fillTerms(login.otpEmailMessage, values);
   return maskedMobileNumber ? fillTerms(login.otpMessage, values) : '';

@@ -1,17 +1,16 @@
-import { type ComponentRef, type Ref, useRef, useState } from 'react';
-import { type TextInput, type TextInputProps, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { GUEST_STATUS } from '../../core/session/constants';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
 import { readGuestSession } from '../../shell/links/urlRouteTypes';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
-import { AppText, TextType } from '../../ui/AppText';
-import { AppTextInput } from '../../ui/AppTextInput';
+import { TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { textTypeStyle } from '../../ui/textStyles';
+import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
+import { gateStyles } from '../gates/gateStyles';
 import type { GuestRecord } from '../proceedRegisterGuestURl';
 
 interface GuestRegisterViewProps {
@@ -23,7 +22,6 @@ interface GuestRegisterViewProps {
   isBusy?: boolean;
 }
 
-const MAX_LENGTH = 150;
 const EMAIL = /^[a-zA-Z0-9_.-]+@(?:[a-zA-Z0-9-]+\.)+[a-zA-Z0-9]{2,}$/;
 
 const GUEST = {
@@ -35,28 +33,14 @@ const GUEST = {
   userStatus: GUEST_STATUS,
 };
 
-type FieldProps = TextInputProps & { label: string; ref?: Ref<ComponentRef<typeof TextInput>> };
-
-const Field = ({ label, ...props }: FieldProps) => (
-  <View style={styles.field}>
-    <AppText type={TextType.SMEDIUM}>{label}</AppText>
-    <AppTextInput
-      accessibilityLabel={label}
-      maxLength={MAX_LENGTH}
-      autoCorrect={false}
-      {...props}
-      style={[textTypeStyle('MNORMAL'), styles.input]}
-    />
-  </View>
-);
-
 /** Lets the visitor of a live session in with a name and an e-mail address. */
 export function GuestRegisterView(props: GuestRegisterViewProps) {
   const { sessionToken, onGuestLogin, onCancel, isBusy = false } = props;
   const [displayName, setDisplayName] = useState('');
   const [email, setEmail] = useState('');
-  const emailField = useRef<ComponentRef<typeof TextInput>>(null);
+  const emailField = useRef<InputHandle>(null);
   const { common, login, loginView } = CurrentLanguage.Language;
+  const field = { editable: !isBusy, isOnDark: AppHelper.isDarkBackgroundLogin() };
   const isValid = displayName.trim() !== '' && EMAIL.test(email);
 
   const submit = () => {
@@ -85,29 +69,28 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
 
   return (
     <AppView animate animation="fadeIn" duration={500} style={styles.form}>
-      <Field
-        label={login.displayName}
-        value={displayName}
-        onChangeText={setDisplayName}
-        editable={!isBusy}
+      <TextInputWithTitleComponent
+        {...field}
+        title={login.displayName}
+        inputValue={displayName}
+        onChangeInputText={setDisplayName}
         autoComplete="name"
-        returnKeyType="next"
+        autoCapitalize="sentences"
         submitBehavior="submit"
-        onSubmitEditing={() => emailField.current?.focus()}
+        onSubmit={() => emailField.current?.focus()}
         testID="guest-name"
       />
-      <Field
-        ref={emailField}
-        label={login.email}
-        value={email}
-        onChangeText={setEmail}
-        editable={!isBusy}
+      <TextInputWithTitleComponent
+        {...field}
+        setInputRef={emailField}
+        title={login.email}
+        inputValue={email}
+        onChangeInputText={setEmail}
         autoComplete="email"
         keyboardType="email-address"
-        autoCapitalize="none"
         selectTextOnFocus
         returnKeyType="done"
-        onSubmitEditing={submit}
+        onSubmit={submit}
         testID="guest-email"
       />
       <AppButton
@@ -117,6 +100,7 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
         onPress={submit}
         disabled={!isValid || isBusy}
         showSpinner={isBusy}
+        containerStyle={gateStyles.button}
         testID="guest-start"
       />
       <AppButton
@@ -125,24 +109,22 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
         title={loginView.loginNowText}
         onPress={() => onCancel(true)}
         disabled={isBusy}
+        containerStyle={gateStyles.button}
         testID="guest-sign-in"
       />
     </AppView>
   );
 }
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
-  form: { alignSelf: 'center', width: '100%', maxWidth: 350, gap: 16, padding: 16 },
-  field: { gap: 6 },
-  input: {
-    height: 48,
-    paddingHorizontal: 12,
-    color: Theme.TEXTCOLOR,
-    backgroundColor: Theme.WHITE,
-    borderWidth: 1,
-    borderColor: Theme.GREY12,
-    borderRadius: 8,
+  form: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    width: '100%',
+    maxWidth: 400,
+    alignSelf: 'center',
+    gap: 14,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
   },
 });

@@ -9,7 +9,6 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { hasDarkTexts } from './loginLook';
 
 interface LoginCornerProps {
-  loginViewState: number;
   appVersion: string;
   currentLanguage: string;
   languageModalRef: RefObject<ModalBoxHandle | null>;
@@ -19,7 +18,7 @@ interface LoginCornerProps {
 /** The app's version, and a language switch where the edition offers languages and its form has no switch. */
 export function LoginCorner(props: LoginCornerProps) {
   const { TEXTCOLORFIVE, WHITE } = CurrentTheme.Theme;
-  const color = hasDarkTexts(props.loginViewState) ? TEXTCOLORFIVE : WHITE;
+  const color = hasDarkTexts() ? TEXTCOLORFIVE : WHITE;
   return (
     <View style={styles.group}>
       {AppHelper.canSupportVariableLanguages && !AppHelper.isTuvessa() && (

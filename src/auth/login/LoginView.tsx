@@ -138,7 +138,6 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   const corner =
     fields.showLoader || organization ? null : (
       <LoginCorner
-        loginViewState={login.loginViewState}
         appVersion={fields.appVersion}
         currentLanguage={fields.currentLanguage}
         languageModalRef={languageModalRef}

@@ -1,7 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
-import { LoginViewStates } from '../../shell/store/actionTypes';
 import { BarStyle, type StatusBarConfigurationProps } from '../../ui/StatusBarConfiguration';
 import { hasOwnLogo } from '../editions/hasOwnLogo';
 
@@ -38,8 +37,6 @@ export function getStatusBarConfiguration(): StatusBarConfigurationProps {
   };
 }
 
-/** Texts around the form are dark on a light background, except over an organisation's own page. */
-export const hasDarkTexts = (loginViewState: number) => {
-  if (!isNewLoginPage() && !AppHelper.isDarkBackgroundLogin()) return true;
-  return AppHelper.isLightBackground() && loginViewState !== LoginViewStates.ORGANIZATION_LOGIN;
-};
+/** Whether the texts around the form are dark, as they stand on a light background. */
+export const hasDarkTexts = () =>
+  isNewLoginPage() ? AppHelper.isLightBackground() : !AppHelper.isDarkBackgroundLogin();

@@ -1,5 +1,6 @@
 import { useReducer, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -52,7 +53,12 @@ export function InputFormComponent(props: InputFormProps) {
     Keyboard.dismiss();
     props.onSubmit(passwordText);
   };
-  const field = { isPassword: !isShown, editable: !isDisableViews, autoComplete: 'new-password' } as const;
+  const field = {
+    isPassword: !isShown,
+    editable: !isDisableViews,
+    autoComplete: 'new-password',
+    isOnDark: AppHelper.isDarkBackgroundLogin(),
+  } as const;
 
   return (
     <FormArea ref={form} onSubmit={submit} style={styles.form}>

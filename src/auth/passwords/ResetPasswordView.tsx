@@ -45,6 +45,14 @@ export function ResetPasswordView(props: ResetPasswordViewProps) {
 }
 
 const styles = AppStyleSheet.create({
-  view: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, paddingVertical: 12 },
+  view: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
+    width: '100%',
+    maxWidth: 400,
+    alignSelf: 'center',
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+  },
   clear: { backgroundColor: 'transparent' },
 });

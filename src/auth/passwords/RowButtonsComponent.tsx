@@ -11,19 +11,9 @@ interface RowButtonsProps {
   isDisabled: boolean;
 }
 
-/** The buttons of the form for a new password: go back, or go on. */
+/** The buttons of the form for a new password: go on, or go back. */
 export const RowButtonsComponent = (props: RowButtonsProps) => (
   <View style={styles.row}>
-    <AppButton
-      buttonNeutral
-      numberOfLines={2}
-      type={ButtonTypes.ALERT}
-      title={props.negativeButtonTitle}
-      onPress={props.onCancel}
-      containerStyle={styles.button}
-      touchableStyle={styles.area}
-      testID="new-password-back"
-    />
     <AppButton
       buttonNeutral
       numberOfLines={2}
@@ -35,6 +25,16 @@ export const RowButtonsComponent = (props: RowButtonsProps) => (
       containerStyle={styles.button}
       touchableStyle={styles.area}
       testID="new-password-submit"
+    />
+    <AppButton
+      buttonNeutral
+      numberOfLines={2}
+      type={ButtonTypes.ALERT}
+      title={props.negativeButtonTitle}
+      onPress={props.onCancel}
+      containerStyle={styles.button}
+      touchableStyle={styles.area}
+      testID="new-password-back"
     />
   </View>
 );

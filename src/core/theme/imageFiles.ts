@@ -17,6 +17,7 @@ import FutheisGaskelBuzzLogo from '../../../assets/images/FutheisGaskelBuzzLogo.
 import FutheisLogo from '../../../assets/images/FutheisLogo.png';
 import FutheisLogoDescriptive from '../../../assets/images/FutheisLogoDescriptive.png';
 import globetranslate from '../../../assets/images/globetranslate.png';
+import googleLogo from '../../../assets/images/googleLogo.png';
 import hafirtLogo from '../../../assets/images/hafirtLogo.png';
 import JIWOUNAcademyLogo from '../../../assets/images/JIWOUNAcademyLogo.png';
 import journeyPlaceholderImage from '../../../assets/images/journeyPlaceholderImage.png';
@@ -88,6 +89,7 @@ export const imageFiles = {
   emptyExploreView,
   emptyView,
   globetranslate,
+  googleLogo,
   hafirtLogo,
   journeyPlaceholderImage,
   leaderboardTopUserBackgroundColor,
