@@ -108,15 +108,6 @@ function afterLink(failure: unknown): unknown {
   return { failureMessage: CurrentLanguage.Language.login.invalidLinkMessage } satisfies SignInFailure;
 }
 
-/**
- * After a refused sign-in, an edition without a form shows its other ways in, as after a logout. Within a host app there
- * are none, nor where people come from their company's own app.
- */
-function showOtherWaysIn(dispatch: AppDispatch) {
-  if (AppHelper.allowLogin() || AppHelper.isInAppIntegration() || AppHelper.getThirdPartySSOUrl()) return;
-  dispatch(updateState({ isAutoLogin: false }));
-}
-
 /** Loads the texts of all screens: the login screen starts with only its own. */
 async function fetchTexts() {
   try {
@@ -216,9 +207,7 @@ export const authenticateUser =
       await signIn();
     } catch (failure) {
       if (isOvertaken()) return;
-      if (params.refreshToken) {
-        showSignInFailure(afterStoredSignIn(failure), dispatch);
-        if ((failure as SignInFailure | undefined)?.isRefusal) showOtherWaysIn(dispatch);
-      } else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch);
+      if (params.refreshToken) showSignInFailure(afterStoredSignIn(failure), dispatch);
+      else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch);
     }
   };

@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { httpClient } from '../core/requests/httpClient';
+import { exceptPages } from '../core/requests/transport';
 import { originOf } from '../core/session/trustedOrigins';
 import type { AuthServiceAnswer } from '../core/session/types';
 import { StorageHelper } from '../core/storage/StorageHelper';
@@ -20,7 +21,7 @@ function questionOf({ clientIdentifier, stringParameter, forgotPasswordString, .
 }
 
 async function askAuthService(params: SignInRequest): Promise<AuthServiceAnswer> {
-  const reply = await httpClient.postJson(AppHelper.getAuthUrl(), questionOf(params));
+  const reply = await exceptPages(httpClient.postJson(AppHelper.getAuthUrl(), questionOf(params)));
   if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   const answer = reply.json<AuthServiceAnswer>();
   if (answer?.isAuthenticated === true) return answer;

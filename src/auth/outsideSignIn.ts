@@ -4,6 +4,7 @@ import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { httpClient } from '../core/requests/httpClient';
 import { postJson } from '../core/requests/request';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
+import { exceptPages } from '../core/requests/transport';
 import { buildSettings } from '../platform/buildSettings';
 import { deviceFields } from './deviceFields';
 import { refuseSignIn } from './handleLoginResponse';
@@ -56,10 +57,8 @@ interface ClientTokenReply {
 
 /** Asks the company's own service whose token this is. */
 async function askClient(stringParameter: string): Promise<{ userName: string; dbPointer?: string }> {
-  const reply = await httpClient.postJson(AppHelper.getThirdPartySSOUrl(), {
-    data: stringParameter,
-    dbPointer: AppHelper.getDbPointer(),
-  });
+  const question = { data: stringParameter, dbPointer: AppHelper.getDbPointer() };
+  const reply = await exceptPages(httpClient.postJson(AppHelper.getThirdPartySSOUrl(), question));
   if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   const { status, data } = reply.json<ClientTokenReply | null>() ?? {};
   const { userIdentifier, dbPointer, message = '' } = parseJson(data) ?? {};
@@ -107,10 +106,8 @@ export async function fetchAuthTypeInfoFromUserRef(
     authManager: params.authManager ?? AppHelper.getAuthManagerType(),
   };
   identifyApp();
-  const reply = await httpClient.postJson(
-    AppHelper.getApiUrl('api/account/fetchAuthTypeInfoFromUserRef'),
-    body,
-  );
+  const url = AppHelper.getApiUrl('api/account/fetchAuthTypeInfoFromUserRef');
+  const reply = await exceptPages(httpClient.postJson(url, body));
   if (reply.status === HTTP_STATUS_CODES.BAD_REQUEST) {
     throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   }

@@ -3,6 +3,7 @@ import { parseJson } from '../core/lib/parseJson';
 import { readText } from '../core/lib/readValues';
 import { isRefusal } from '../core/requests/failures';
 import { httpClient } from '../core/requests/httpClient';
+import { exceptPages } from '../core/requests/transport';
 import { ModuleTypes } from '../models/module/moduleTypes';
 import type { SignInFailure, SignInRequest } from './types';
 
@@ -22,7 +23,9 @@ export interface GuestRecord {
  * `stringParameter` is empty if the server gave no link to sign in with.
  */
 export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
-  const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest);
+  const reply = await exceptPages(
+    httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest),
+  );
   if (isRefusal(reply)) throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   return {

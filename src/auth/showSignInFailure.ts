@@ -5,19 +5,12 @@ import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { isUnanswered, unansweredText } from './refusals';
 import type { SignInFailure } from './types';
+import { isEnteredFromOutside } from './waysIn';
 
 /** Thrown when a sign-in ends and the person has been shown why. */
 export class SignInStopped extends Error {}
 
-/**
- * Ends a sign-in that failed. The login screen reads the reason from the `loginDetails` slice and shows it
- * once.
- */
-export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
-  googleAccounts.signOut().catch(() => undefined);
-  AppHelper.forgetUserToken();
-  if (failure instanceof SignInStopped) return;
-
+function tell(failure: unknown, dispatch: AppDispatch) {
   const { failureCode, failureMessage } = (failure ?? {}) as SignInFailure;
   const ended = { loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() };
   if (failureCode) dispatch(updateState({ ...ended, failureCode }));
@@ -26,4 +19,16 @@ export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
     if (isUnanswered(failure)) dispatch(updateState({ failureMessage: unansweredText() }));
     dispatch({ type: AppActionTypes.LOGIN_REQUEST_FAILED });
   }
+}
+
+/**
+ * Ends a sign-in that failed. The login screen reads the reason from the `loginDetails` slice and shows it
+ * once.
+ */
+export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
+  googleAccounts.signOut().catch(() => undefined);
+  AppHelper.forgetUserToken();
+  if (!(failure instanceof SignInStopped)) tell(failure, dispatch);
+  // Without a form, the failure has hidden the other ways in, too.
+  if (!AppHelper.allowLogin() && !isEnteredFromOutside()) dispatch(updateState({ isAutoLogin: false }));
 }

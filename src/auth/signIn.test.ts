@@ -336,6 +336,32 @@ it.each<[path: string, rule: object, params: SignInRequest]>([
   expect(getLoginErrorMessage(login())).toContain('isn’t available');
 });
 
+it.each<[request: string, enter: () => Promise<unknown>]>([
+  ['/auth/', () => signIn(TYPED)],
+  [
+    'fetchAuthTypeInfoFromUserRef',
+    async () => signIn({ stringParameter: await signOnToken('mila'), isLinkToken: true }),
+  ],
+  [
+    'registerAndGetGuestUrl',
+    () => {
+      const email = 'jonas@nordwind.example';
+      const guest = { userName: email, firstName: 'Jonas', email, password: '', dbPointer: 'Nordwind' };
+      return store.dispatch(proceedGuestLogin(guest, navigation));
+    },
+  ],
+])('says that the service isn’t available when a proxy’s page answers %s', async (request, enter) => {
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) =>
+    url.includes(request)
+      ? new Response('<html>Please sign on</html>', { headers: { 'Content-Type': 'text/html' } })
+      : fetch(url, init),
+  );
+  await enter();
+  vi.stubGlobal('fetch', fetch);
+  expect(getLoginErrorMessage(login())).toContain('isn’t available');
+});
+
 it('says of a link that has expired that it needs a new one', async () => {
   await signIn({ stringParameter: 'expired', isLinkToken: true });
   expect(login().failureMessage).toContain('This link isn’t valid');

@@ -16,6 +16,7 @@ import type { AppDispatch } from '../shell/store/configureStore';
 import { storeRefreshToken } from './refreshToken';
 import { readStoredJson } from './storedJson';
 import { SERVICE_AWAY, type SignInAnswer, type SignInFailure, type SignInRequest } from './types';
+import { isEnteredFromOutside } from './waysIn';
 
 const { keys } = StorageHelper;
 
@@ -29,7 +30,7 @@ function refuse(dispatch: AppDispatch) {
     message: offlineMessage,
     buttons: [{ text: CurrentLanguage.Language.common.okButton }],
   });
-  dispatch(updateState({ loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() }));
+  dispatch(updateState({ loginViewState: LoginViewStates.NORMAL, isAutoLogin: isEnteredFromOutside() }));
 }
 
 const readLastSignIn = () =>

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { isFormHidden } from '../forms/loginRules';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 import type { CredentialsLook } from './credentialsLooks';
 import { IllustratedCredentials, UnderlinedForgotLink } from './IllustratedCredentials';
 import { openSignOn } from './openSignOn';
@@ -16,10 +17,9 @@ export function CredentialsLoginView({ look, ...props }: EditionLoginProps & { l
   const isMicrosoft = look.hasMicrosoft && props.msalEnabled;
   return (
     <View style={styles.column}>
-      {look.userNameTitle ? (
+      {!look.userNameTitle && <UnderlinedForgotLink {...props} />}
+      {look.userNameTitle && hasPasswordForm(props) && (
         <IllustratedCredentials {...props} userNameTitle={loginView[look.userNameTitle]} />
-      ) : (
-        <UnderlinedForgotLink {...props} />
       )}
       {look.signOn.map(({ title, page }, index) => (
         <SignOnButton

@@ -12,6 +12,7 @@ import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { isFormHidden } from '../forms/loginRules';
 import { MobileOtpEntry } from '../forms/MobileOtpEntry';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 import { SignOnButton } from './SignOnButton';
 
 const PoweredBy = () => (
@@ -62,9 +63,8 @@ export function HafirtLoginView(props: EditionLoginProps) {
       {!isFormHidden(props) && (
         <View style={styles.form}>
           {AppHelper.allowOTPLogin() && !props.isReviewVersion && <MobileOtpEntry {...props} isPlain />}
-          {shouldShowApplicantLogin ? (
-            <ApplicantForm {...props} />
-          ) : (
+          {shouldShowApplicantLogin && <ApplicantForm {...props} />}
+          {!shouldShowApplicantLogin && hasPasswordForm(props) && (
             <SignOnButton
               title={CurrentLanguage.Language.loginView.applicantLogin}
               onPress={() => setApplicantLogin(true)}

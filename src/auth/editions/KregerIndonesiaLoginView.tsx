@@ -7,6 +7,7 @@ import { TextType } from '../../ui/AppText';
 import { LoginLink } from '../forms/LoginLink';
 import { isFormHidden } from '../forms/loginRules';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 import { IllustratedCredentials } from './IllustratedCredentials';
 import { openSignOn } from './openSignOn';
 import { SignOnButton } from './SignOnButton';
@@ -48,9 +49,10 @@ export function KregerIndonesiaLoginView(props: EditionLoginProps) {
   };
 
   if (!way) {
+    const offered = choices.filter((choice) => choice.way !== 'partnerForm' || hasPasswordForm(props));
     return (
       <View style={styles.column}>
-        {choices.map((choice) => (
+        {offered.map((choice) => (
           <SignOnButton
             key={choice.way}
             title={loginView[choice.title]}

@@ -15,6 +15,7 @@ import { OrganizationArea, OrganizationLink } from '../forms/OrganizationArea';
 import { OrganizationUrlPromptView } from '../forms/OrganizationUrlPromptView';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 
 const BLUE = '#4285F6';
 
@@ -46,6 +47,13 @@ function Form(props: EditionLoginProps) {
     );
   }
   const otpMargins = AppHelper.isKouporLife() ? styles.closeOtp : styles.otp;
+  const otherWays = (
+    <>
+      {AppHelper.allowOTPLogin() && !isReviewVersion && <MobileOtpEntry {...props} style={otpMargins} />}
+      <OrganizationLink {...props} />
+    </>
+  );
+  if (!hasPasswordForm(props)) return otherWays;
   return (
     <CredentialsForm
       {...props}
@@ -56,8 +64,7 @@ function Form(props: EditionLoginProps) {
     >
       <View>
         <ForgotCredentialsLink {...props} />
-        {AppHelper.allowOTPLogin() && !isReviewVersion && <MobileOtpEntry {...props} style={otpMargins} />}
-        <OrganizationLink {...props} />
+        {otherWays}
       </View>
     </CredentialsForm>
   );

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { provideNotices } from '../../core/notices';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
@@ -57,6 +58,16 @@ it('every edition offers a way in, and the reviewers’ build name and password'
     review.unmount();
   }
 });
+
+it.each(['korval', 'Tuvessa', 'KregerBrunei', 'KregerIndo', 'PlahuMining'])(
+  'where nobody signs in with a password, %s has its other ways in',
+  async (ENV) => {
+    const allowLogin = vi.spyOn(AppHelper, 'allowLogin').mockReturnValue(false);
+    await open(ENV);
+    expect(screen.queryByTestId('password') ?? screen.queryByTestId('partnerForm')).toBeNull();
+    allowLogin.mockRestore();
+  },
+);
 
 it.each([
   ['neitasbroking', 0, []],

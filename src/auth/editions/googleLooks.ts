@@ -1,5 +1,6 @@
 import { TextType } from '../../ui/AppText';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 import { samlStart } from './signOnPages';
 
 export interface GoogleLook {
@@ -27,5 +28,6 @@ export const googleLooks = {
 
 export const hasCredentialsForm = (
   { credentials }: GoogleLook,
-  { isReviewVersion }: Pick<EditionLoginProps, 'isReviewVersion'>,
-) => credentials === 'always' || (credentials === 'inReview' && isReviewVersion);
+  props: Pick<EditionLoginProps, 'isReviewVersion'>,
+) =>
+  credentials === 'always' ? hasPasswordForm(props) : credentials === 'inReview' && props.isReviewVersion;

@@ -9,6 +9,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import { moreLogin } from '../login/moreLogin';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 import { CredentialsForm } from './CredentialsForm';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from './LoginLogo';
@@ -41,6 +42,13 @@ function Logo() {
 function CredentialBlock({ isOnDark, ...props }: EditionLoginProps & { isOnDark: boolean }) {
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const showsOtpEntry = AppHelper.allowOTPLogin() && !props.isReviewVersion;
+  const otherWays = (
+    <>
+      {showsOtpEntry && <MobileOtpEntry {...props} style={styles.otp} />}
+      <OrganizationLink {...props} isOnDark={isOnDark} />
+    </>
+  );
+  if (!hasPasswordForm(props)) return otherWays;
   return (
     <CredentialsForm {...props} isOnDark={isOnDark}>
       <View>
@@ -49,8 +57,7 @@ function CredentialBlock({ isOnDark, ...props }: EditionLoginProps & { isOnDark:
           title={forgotCredentialsText()}
           color={isOnDark ? WHITE : PRIMARYCOLOR}
         />
-        {showsOtpEntry && <MobileOtpEntry {...props} style={styles.otp} />}
-        <OrganizationLink {...props} isOnDark={isOnDark} />
+        {otherWays}
       </View>
     </CredentialsForm>
   );

@@ -31,6 +31,7 @@ import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
 import { type OrganizationViewData, SERVICE_AWAY, type SignInRequest } from '../types';
+import { isEnteredFromOutside } from '../waysIn';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
 import { LoginInputComponent } from './LoginInputComponent';
@@ -143,7 +144,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
     update({
       loginViewState: LoginViewStates.NORMAL,
       // An automatic sign-in hides the login form: after cancelling one, show the form again.
-      ...(isSigningIn && { isAutoLogin: !AppHelper.allowLogin() }),
+      ...(isSigningIn && { isAutoLogin: isEnteredFromOutside() }),
     });
     if (onBack) onBack();
     else if (navigation.canGoBack()) navigation.goBack();

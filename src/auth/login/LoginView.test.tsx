@@ -434,6 +434,18 @@ it('within a host app, its token lets people in again when the server has ended 
   await openedHome();
 });
 
+it('within a host app, its used token still leads in after a link has signed in the same person', async () => {
+  Object.assign(buildSettings, { IN_APP_INTEGRATION: 'true' });
+  const authToken = await signOnToken('mila');
+  said.mockImplementationOnce(({ buttons }) => buttons[1].onPress());
+  for (const ssoUrl of [authToken, `korval://auth/${await signOnToken('mila')}`, authToken]) {
+    const { unmount } = open({ ssoUrl }, { authToken });
+    await openedHome();
+    unmount();
+    navigation.replace.mockClear();
+  }
+});
+
 it('leads back to the own account where there is no form and a link is refused', async () => {
   const store = await keepSignedIn('mila', { IN_APP_INTEGRATION: 'true' });
   said.mockImplementationOnce(({ buttons }) => buttons[1].onPress());
@@ -468,6 +480,19 @@ it.each([
     expect(store.getState().loginDetails.isAutoLogin).toBe(false);
   },
 );
+
+it.each([
+  ['at the first start', undefined, 200],
+  ['after a link that has expired', 'korval://auth/expired', 200],
+  ['after a link that got no answer', 'korval://auth/abc', 503],
+])('shows the other ways in of an edition without a form %s', async (_, ssoUrl, status) => {
+  Object.assign(buildSettings, { ENV: 'feisis', ALLOW_LOGIN: 'false' });
+  if (status !== 200) await server.fail('/auth/*', { status });
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  const { store } = open({ ssoUrl });
+  if (ssoUrl) await waitFor(() => expect(show.mock.calls.length + said.mock.calls.length).toBe(1));
+  await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
+});
 
 it('takes a hosting app’s token once, and not again after logging out', async () => {
   const authToken = await signOnToken('mila');

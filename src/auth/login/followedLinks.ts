@@ -12,17 +12,23 @@ const hashOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token
 
 const read = async () => readList<string>(await StorageHelper.getItemOrNull(KEY));
 
+/** Earlier versions have stored a single one, as a text. */
+const readOwners = async (): Promise<string[]> => [(await readSessionOwner()).link ?? []].flat();
+
+const withNewest = (hashes: string[], hash: string) =>
+  [...hashes.filter((one) => one !== hash), hash].slice(-MAX_COUNT);
+
 /** The links that have signed somebody in on this device. They are remembered after a logout, too. */
 export const followedLinks = {
   has: async (token: string): Promise<boolean> => (await read()).includes(hashOf(token)),
   async add(token: string): Promise<void> {
-    const hash = hashOf(token);
-    const others = (await read()).filter((one) => one !== hash);
-    await StorageHelper.setItem(KEY, [...others, hash].slice(-MAX_COUNT));
+    await StorageHelper.setItem(KEY, withNewest(await read(), hashOf(token)));
   },
   /** Whether the link signed in the person who is signed in now. */
-  isOwners: async (token: string): Promise<boolean> => (await readSessionOwner()).link === hashOf(token),
+  isOwners: async (token: string): Promise<boolean> => (await readOwners()).includes(hashOf(token)),
+  /** Those before it stay: a host app may bring its token again after the person has followed a link. */
   async setOwners(token: string): Promise<void> {
-    await StorageHelper.setItem(keySessionOwner, { ...(await readSessionOwner()), link: hashOf(token) });
+    const link = withNewest(await readOwners(), hashOf(token));
+    await StorageHelper.setItem(keySessionOwner, { ...(await readSessionOwner()), link });
   },
 };

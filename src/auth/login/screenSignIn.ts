@@ -3,6 +3,7 @@ import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFro
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
 import { SERVICE_AWAY, type SignInRequest } from '../types';
+import { isEnteredFromOutside } from '../waysIn';
 import { fetchAppData, isReviewVersion } from './appData';
 import type { LoginScreen } from './loginScreen';
 import { tokenOfLink } from './tokenOfLink';
@@ -94,13 +95,13 @@ export async function signInAgain(screen: LoginScreen, extra: SignInRequest = {}
 }
 
 /**
- * Signs in again whoever is still signed in on this device; else the form shows. In an edition without one, the stored
- * sign-in is always used, also after the server has ended a session.
+ * Signs in again whoever is still signed in on this device; else the ways in show. In an edition without a form, the
+ * stored sign-in is always used, also after the server has ended a session.
  */
 export async function doNormalAuthentication(screen: LoginScreen): Promise<void> {
   const { params } = screen;
   const hasForm = AppHelper.allowLogin();
-  const isKept = hasForm || (await screen.findRefreshToken());
+  const isKept = !isEnteredFromOutside() || (await screen.findRefreshToken());
   if (!isKept && !params.useLoginCredentials) return;
   const isWanted = !hasForm || params.isAutoLogin || screen.login.isAutoLogin;
   if (isWanted && !screen.fields.get().isReviewVersion) await signInAgain(screen);

@@ -150,7 +150,7 @@ it.each([
   await open({ isUrlReset: true });
   if (hasLeft) fireEvent.click(screen.getByTestId('new-password-back'));
   const servers = { isAuthenticated: true, apiUrl: 'https://of-link.test/' };
-  await act(async () => answer({ ok: true, json: () => servers }));
+  await act(async () => answer({ ok: true, headers: new Headers(), json: () => servers }));
   await vi.waitFor(() => expect(AppHelper.getServerUrl()).toBe(server));
   expect(post).toHaveBeenCalledTimes(hasLeft ? 0 : 1);
 });

@@ -157,15 +157,22 @@ it.each([
   expect(await rows('PresistSyncData')).toHaveLength(left);
 });
 
-it.each([500, 503])(
-  'goes on after a request that always fails with %i, but holds back the others of its quiz',
-  async (status) => {
+const page = new Response('<html>Request Rejected</html>', { headers: { 'Content-Type': 'text/html' } });
+
+it.each([
+  ['goes on after a request that always fails with 500', () => new Response('', { status: 500 }), [42]],
+  ['goes on after a request that always fails with 503', () => new Response('', { status: 503 }), [42]],
+  ['goes on after a request that a filter always answers with its page', () => page.clone(), [42]],
+  ['waits as long as the connection is lost', () => Promise.reject(new TypeError('Failed to fetch')), []],
+])(
+  'when the queue is sent three times, it %s, and holds back the others of its quiz',
+  async (_, answer, passed) => {
     await queue('{"quizId":41}', '{"quizId":42}', '{"quizId":41,"isLastAttempt":true}');
-    server.answer('', ({ body }) => new Response('{}', { status: body?.quizId === 41 ? status : 200 }));
+    server.answer('', ({ body }) => (body?.quizId === 41 ? answer() : new Response('{}')));
     const quizzes = () => server.sent.flatMap(({ body }) => body?.quizId ?? []);
     for (let time = 1; time <= 3; time++) await OfflineHelper.syncAnalytics(asha);
-    expect(quizzes()).toEqual([41, 41, 41, 42]);
-    expect(await rows('PresistSyncData')).toHaveLength(2);
+    expect(quizzes()).toEqual([41, 41, 41, ...passed]);
+    expect(await rows('PresistSyncData')).toHaveLength(3 - passed.length);
     server.answer('', {});
     await OfflineHelper.syncAnalytics(asha);
     expect(await rows('PresistSyncData')).toEqual([]);

@@ -8,10 +8,12 @@ import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
 import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
+import type { AjaxFailure } from '../requests/AjaxCaller';
 import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
 import { forgetOwnWrites } from '../requests/ownWrites';
 import { requestText } from '../requests/request';
 import { refusalOf, throwIfRefused, throwIfStatusFalse } from '../requests/throwIfRefused';
+import { PAGE_IN_PLACE } from '../requests/transport';
 import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
@@ -84,6 +86,10 @@ function activityOf(row: RequestContent): string {
   return id ? `quiz ${id}` : '';
 }
 
+/** Whether a proxy's page has come in place of the reply. A firm's filter may block a single request for ever. */
+const isPage = (failure: unknown) =>
+  (failure as Partial<AjaxFailure> | undefined)?.statusText === PAGE_IN_PLACE;
+
 /** Counts one more failure of a queued request, and returns how many there are now. */
 async function countFailure(database: SqlDatabase, id: string): Promise<number> {
   await database.run(
@@ -117,8 +123,9 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
     try {
       isSent = await send(row);
     } catch (failure) {
-      if (cannotSendNow(failure)) return false;
-      // From 502 on, the whole service is down: both queues wait, unless only this request goes on failing.
+      if (cannotSendNow(failure) && !isPage(failure)) return false;
+      // With a page, or from 502 on, the whole service seems down: both queues wait, unless only this request
+      // goes on failing.
       const isAway = mayHaveArrived(failure);
       // Later requests may build on this one, so they wait after a server error. They don't wait after a
       // refusal, because the server would refuse this one again each time.

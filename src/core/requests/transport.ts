@@ -83,6 +83,9 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
   }
 }
 
+/** Why a request failed that was answered with a web page. */
+export const PAGE_IN_PLACE = 'A web page came in place of the reply';
+
 /**
  * For requests that no server answers with a web page. If one comes with a success status all the same, it is
  * from a proxy, a sign-on or a Wi-Fi, and the request counts as one without a reply.
@@ -90,6 +93,6 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
 export async function exceptPages(asked: Promise<HttpReply>): Promise<HttpReply> {
   const reply = await asked;
   const isPage = reply.headers.get('Content-Type')?.includes('html') && isWebPage(reply.text);
-  if (reply.ok && isPage) throw new TypeError('A web page came in place of the reply');
+  if (reply.ok && isPage) throw new TypeError(PAGE_IN_PLACE);
   return reply;
 }

@@ -1,4 +1,5 @@
 import type { Dispatch } from '@reduxjs/toolkit';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
@@ -13,7 +14,8 @@ export async function proceedLogout(navigation: Navigation, dispatch: Dispatch<a
   try {
     await logOutFromApp();
   } catch {
-    showFailure(CurrentLanguage.Language.drawer.cannotLogoutText);
+    const { cannotLogoutText, logOutElsewhere } = CurrentLanguage.Language.drawer;
+    showFailure(AppHelper.isInAppIntegration() ? logOutElsewhere : cannotLogoutText);
     return false;
   }
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isLogOutFromApp: true });

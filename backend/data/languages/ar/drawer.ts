@@ -17,6 +17,7 @@ export const drawer: Texts['drawer'] = {
   HomeTitle: 'الرئيسية',
   liveEventsTitle: 'فعاليات مباشرة',
   liveNowTitle: 'مباشر الآن',
+  logOutElsewhere: 'تم تسجيل دخولك عبر تطبيق آخر. سجّل الخروج من ذلك التطبيق.',
   logoutMessage: 'جارٍ تسجيل الخروج…',
   logoutText: 'تسجيل الخروج',
   moduleTitle: '{term_module_2}',

@@ -17,6 +17,7 @@ export const drawer: Texts['drawer'] = {
   HomeTitle: 'Accueil',
   liveEventsTitle: 'Événements en direct',
   liveNowTitle: 'En direct',
+  logOutElsewhere: 'Votre session vient d’une autre application. Déconnectez-vous dans cette application.',
   logoutMessage: 'Déconnexion…',
   logoutText: 'Se déconnecter',
   moduleTitle: 'Mes {term_module_2}',

@@ -15,6 +15,7 @@ export const drawerTexts = {
   HomeTitle: 'Home',
   liveEventsTitle: 'Live events',
   liveNowTitle: 'Live now',
+  logOutElsewhere: 'You’re signed in through another app. Please log out there.',
   logoutMessage: 'Logging out…',
   logoutText: 'Log out',
   moduleTitle: 'My {term_module_2}',

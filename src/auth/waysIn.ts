@@ -1,0 +1,12 @@
+import { AppHelper } from '../core/AppHelper';
+
+/** Whether people can sign in here with name and password. The app stores' reviewers always can. */
+export const hasPasswordForm = ({ isReviewVersion = false }: { isReviewVersion?: boolean }) =>
+  isReviewVersion || AppHelper.allowLogin();
+
+/**
+ * Whether the login screen has no way in at all: people come from the app that hosts this one, or from their company's
+ * own.
+ */
+export const isEnteredFromOutside = () =>
+  !AppHelper.allowLogin() && (AppHelper.isInAppIntegration() || AppHelper.getThirdPartySSOUrl() !== '');
