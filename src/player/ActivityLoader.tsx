@@ -113,7 +113,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
     return true;
   });
 
-  const { common, loadingMask, youtube } = CurrentLanguage.Language;
+  const { common, loadingMask } = CurrentLanguage.Language;
   const showFailure = () => (
     <AppEmptyDataView
       showRetryButton
@@ -157,8 +157,8 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
       )}
       <ActivityUpdateAnalyticsView
         canShow={leaving.isLeaving}
+        isCompleting={leaving.isCompleting}
         isThisTheLastActivityToComplete={player.isThisTheLastActivityToComplete}
-        text={leaving.isCompleting ? youtube.markingAsComplete : undefined}
       />
     </View>
   );

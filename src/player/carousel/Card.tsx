@@ -12,7 +12,12 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
-import { ACTIVE_CARD_SCALE, NORMAL_SCALE, TOP_OFFSET_FOR_TIMER } from '../activityLayout';
+import {
+  ACTIVE_CARD_SCALE,
+  DIFFERENCE_BETWEEN_CARDS,
+  NORMAL_SCALE,
+  TOP_OFFSET_FOR_TIMER,
+} from '../activityLayout';
 import type { CardPlaces } from './cardPlaces';
 
 export interface CardProps {
@@ -31,31 +36,46 @@ export interface CardProps {
   children: ReactNode;
 }
 
-function useScale(scrollY: CardProps['scrollY'], index: number, { restOf }: CardPlaces) {
+/** Nobody sees this, but screen readers would skip a card that is entirely transparent. */
+const UNSEEN = 0.02;
+
+/**
+ * A card narrows on its way out. Once it has left, it is unseen, or its shadow would still show beside the
+ * current card.
+ */
+function useMotion({ scrollY, index, swiperIndex, places: { restOf } }: CardProps) {
+  const isCurrent = index === swiperIndex;
   const [before, here, after] = [index - 1, index, index + 1].map((at) =>
     // There is no card before the first: take the same distance upwards, so that it narrows like the others.
     at < 0 ? -restOf(1) : restOf(at),
   );
   return useAnimatedStyle(() => {
-    const scaleX = isSharedValue<number>(scrollY)
-      ? interpolate(
-          scrollY.get(),
-          [before, here, after],
-          [NORMAL_SCALE, ACTIVE_CARD_SCALE, NORMAL_SCALE],
-          Extrapolation.CLAMP,
-        )
-      : ACTIVE_CARD_SCALE;
-    return { transform: [{ scaleX }] };
-  }, [scrollY, before, here, after]);
+    if (!isSharedValue<number>(scrollY)) return { opacity: 1, transform: [{ scaleX: ACTIVE_CARD_SCALE }] };
+    const y = scrollY.get();
+    const scaleX = interpolate(
+      y,
+      [before, here, after],
+      [NORMAL_SCALE, ACTIVE_CARD_SCALE, NORMAL_SCALE],
+      Extrapolation.CLAMP,
+    );
+    const opacity = interpolate(
+      y,
+      [before, before + DIFFERENCE_BETWEEN_CARDS, after - DIFFERENCE_BETWEEN_CARDS, after],
+      [UNSEEN, 1, 1, UNSEEN],
+      Extrapolation.CLAMP,
+    );
+    return { opacity: isCurrent ? 1 : opacity, transform: [{ scaleX }] };
+  }, [scrollY, before, here, after, isCurrent]);
 }
 
-function ScaledPanel({ index, scrollY, places, isTopOffsetForTimerApplicable, children }: CardProps) {
-  const scale = useScale(scrollY, index, places);
+function ScaledPanel(props: CardProps) {
+  const { index, isTopOffsetForTimerApplicable, children } = props;
+  const motion = useMotion(props);
   const paddingTop = index > 0 && isTopOffsetForTimerApplicable ? TOP_OFFSET_FOR_TIMER : 0;
   return (
     <Animated.View
       testID="carousel-card"
-      style={[CommonStyles.shadowView, styles.panel, { paddingTop }, scale]}
+      style={[CommonStyles.shadowView, styles.panel, { paddingTop }, motion]}
     >
       {children}
     </Animated.View>

@@ -259,7 +259,8 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
             totalNoOfCards={count}
             scrollY={scrollY}
             lastOffset={restOf(last)}
-            areaHeight={room ?? screen.height}
+            // Cards above a footer have their buttons there, which the thumb must not cover.
+            areaHeight={(room ?? screen.height) - (props.footerOffset ?? 0)}
             // Don't animate: the cards have to keep up with the thumb.
             onScrollThumbMoving={([offset]) => moveTo(nearestCard(offset, first, step), false)}
             onScrollThumbRelease={([offset]) => moveTo(nearestCard(offset, first, step), false)}

@@ -190,6 +190,22 @@ it('makes answers final one by one, and hands in with the last', async () => {
   expect(attempt.usage.updateCurrentUsageAnalytics().markComplete).toBe(true);
 });
 
+it('asks once for the newest state if an answer is made final as soon as it is chosen', async () => {
+  const attempt = await open({ shouldRevealExplanationByQuestion: true });
+  const sent = async (position: number) => {
+    const before = server.sent.length;
+    attempt.onIndexChanged(position);
+    attempt.changeSelectedAnswer(2, position);
+    await attempt.submitQuestion();
+    return server.sent.slice(before).map(({ path }) => path.match(/get|save|submit/)?.[0]);
+  };
+  expect([await sent(0), await sent(1), await sent(2)]).toEqual([
+    ['get', 'save'],
+    ['get', 'save'],
+    ['get', 'submit'],
+  ]);
+});
+
 it('after the last failed attempt at an exam, notifies the lists of new modules and reviews from the start', async () => {
   const refresh = vi.fn();
   AppEvents.bind('refreshTodo', refresh);

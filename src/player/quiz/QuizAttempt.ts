@@ -331,11 +331,12 @@ export class QuizAttempt {
     this.changed();
     const wasTried = this.wasHandInTried;
     const isReattemptAllowed = this.quizSettings.isReattemptAllowed(this.attemptCount);
+    const catchUp = this.saves.catchUpInTurn();
     try {
       const result = await this.saves.inTurn(async () => {
         await keeping;
         if (this.isHandedIn) return null;
-        const newest = await this.saves.catchUp();
+        const newest = await catchUp();
         const { attemptCount = Number.POSITIVE_INFINITY } = this.quizResponseToSave;
         // A higher count means that another device has handed in this attempt. Some servers would accept a
         // second hand-in and overwrite those answers.

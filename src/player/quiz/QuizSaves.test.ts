@@ -255,6 +255,42 @@ it('keeps what was answered offline, after a save without any answer', async () 
   ]);
 });
 
+it.each<[string, (copy: QuizAttempt) => Promise<unknown>]>([
+  ['left', (copy) => copy.saves.close()],
+  [
+    'hidden and closed',
+    async (copy) => {
+      await hideTab(copy);
+      await copy.saves.saveParticipantQuestionResponseToLocal();
+    },
+  ],
+])('keeps what a phone answers once a timed quiz, %s before, is open here again', async (_, leave) => {
+  kept = quizRecord({ allowedDuration: 9 }, { participantStatus: ANSWERING });
+  signIn();
+  const computerUser = session.getAppUser();
+  let timeLeft = 300_000;
+  const takeBack = server.answer('saveQuiz', ({ body }) => {
+    timeLeft -= 1000;
+    return keep(body, ANSWERING);
+  });
+  const first = await open();
+  first.countDownTimerRef.current = { getCurrentTime: () => timeLeft };
+  first.changeSelectedAnswer(1, 0);
+  await leave(first);
+  takeBack();
+  const computer = await open();
+
+  signIn(false);
+  const phone = await open();
+  phone.changeSelectedAnswer(2, 1);
+  await phone.saves.close();
+
+  session.setAppUser(computerUser);
+  computer.changeSelectedAnswer(3, 2);
+  await reload(computer);
+  expect(answers()).toEqual([[1], [2], [3]]);
+});
+
 it('joins what was answered and taken back offline with what a computer saved later', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const computer = await open();

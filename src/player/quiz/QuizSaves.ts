@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { passedSince, thisMoment } from '../../core/dates/measuredTime';
+import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
@@ -46,6 +46,8 @@ export class QuizSaves {
   private isEndTold = false;
   private answeringTimeStamp = thisMoment();
   private autosave: ReturnType<typeof setTimeout> | undefined;
+  /** The last state of the quiz that the server has shown, until a save or a hand-in follows. */
+  private lastRead: { newest: LoadedQuiz; asked: Moment } | null = null;
 
   constructor(
     private readonly attempt: QuizAttempt,
@@ -109,17 +111,34 @@ export class QuizSaves {
    */
   async catchUp(patience = PATIENCE): Promise<LoadedQuiz | null> {
     if (!AppHelper.getOnlineStatus()) return null;
+    const asked = thisMoment();
     // Ignore a failure here: the request that follows will fail too, and report it.
-    const asked = QuizParticipantApi.retrieveServerCopy(this.options, { suppressEvents: true }).catch(
+    const reading = QuizParticipantApi.retrieveServerCopy(this.options, { suppressEvents: true }).catch(
       () => null,
     );
     const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
     const started = OfflineHelper.readStartedAttempt(this.options.quizId);
-    const newest = await forThisSession(Promise.race([asked, pause]));
+    const newest = await forThisSession(Promise.race([reading, pause]));
     this.attempt.setStartedAttempt(await started);
     if (!newest || this.attempt.isLaterThan(newest)) return null;
     this.attempt.takeOver(newest);
+    this.lastRead = { newest, asked };
     return newest;
+  }
+  /**
+   * Called before a request waits for its turn. The returned function does the same as `catchUp`, but doesn't
+   * ask the server again for what was read during that wait.
+   */
+  catchUpInTurn() {
+    const before = this.lastRead;
+    return async (patience = PATIENCE): Promise<LoadedQuiz | null> => {
+      const read = this.lastRead;
+      // The device may have slept since it asked.
+      const isNew = read !== null && read !== before && passedSince(read.asked) <= PATIENCE;
+      const newest = isNew ? read.newest : await this.catchUp(patience);
+      this.lastRead = null;
+      return newest;
+    };
   }
 
   /**
@@ -159,10 +178,11 @@ export class QuizSaves {
    */
   saveParticipantQuestionResponse(patience = PATIENCE): Promise<boolean> {
     const isLeavingApp = patience < PATIENCE;
+    const catchUp = this.catchUpInTurn();
     const save = async () => {
       if (!this.attempt.isUnderWay || this.refuseDuplicates()) return false;
       const asked = thisMoment();
-      const newest = patience > 0 ? await this.catchUp(patience) : null;
+      const newest = patience > 0 ? await catchUp(patience) : null;
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay) return false;
       // The device was asleep, and the learner may have gone on with another one. Don't overwrite those

@@ -10,6 +10,7 @@ import { QuizViewMode } from './QuizViewMode';
 import {
   chooseRecord,
   freshRecord,
+  isNewer,
   type ResumeRecord,
   readOwnRecord,
   readResumeRecord,
@@ -102,6 +103,8 @@ function readQuestion(
   return question;
 }
 
+const answersOf = (copy: ResumeRecord | null) => JSON.stringify(copy?.responseQuestionList);
+
 /** Joins the server's reply with what the device has kept. Fails when a question cannot be read. */
 export function readQuiz(
   record: QuizRecord,
@@ -123,6 +126,10 @@ export function readQuiz(
     (joined, save) => chooseRecord({ local: save, server: joined, status, isDeviceAhead: false }),
     shown,
   );
+  const onServer = saved.reduce(
+    (newest, save) => (save && (!newest || isNewer(save, newest)) ? save : newest),
+    shown,
+  );
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizSettings = new QuizSettings(parseJson(record.quizMetaData));
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed, quizSettings));
@@ -139,7 +146,8 @@ export function readQuiz(
     quizQuestionAnswers,
     quizSettings,
     quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },
-    isFromDevice: ![shown, ...saved].includes(resumed),
+    // Often, the device's copy only has less time left.
+    isFromDevice: answersOf(resumed) !== answersOf(onServer),
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,
     isMultiSelectEnabledForLearner: quizQuestionAnswers.some((question) =>

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { QuizViewMode } from './QuizViewMode';
+import { readQuiz } from './readQuiz';
 import { chooseRecord, type ResumeRecord, readOwnRecord } from './resumeRecord';
+import { quizRecord } from './testQuiz';
 
 const { NOT_STARTED, ANSWERING, SUBMITTED } = QuizViewMode;
 const copy = (TimeLeftToComplete: number, savedOn?: number): ResumeRecord => ({
@@ -52,4 +54,23 @@ it('keeps another device’s answer, though a page was turned since beside one w
   const own = readOwnRecord(JSON.stringify(withAnswer(2, 1)), 0);
   const copies = { local: own, server: withAnswer(3, 2, 1), status: ANSWERING, isDeviceAhead: false };
   expect(chooseRecord(copies)?.responseQuestionList[0].participantAnswers).toEqual([2]);
+});
+
+it.each([
+  ['has all answers, but more time left', [1, 2], [1, 2], false],
+  ['still shows an answer that the last save from here has overwritten', [1, 2], [1], true],
+])('knows whether the server lacks answers when it %s', (_, shown, saved, isFromDevice) => {
+  const record = (savedOn: number, answered: number[], timeLeft: number) =>
+    JSON.stringify({
+      ...copy(timeLeft, savedOn),
+      attemptCount: 0,
+      responseQuestionList: answered.map((questionNumber) => ({
+        questionNumber,
+        participantAnswers: [1],
+        answeredOn: 1,
+      })),
+    });
+  const reply = quizRecord({}, { participantStatus: ANSWERING, metaData: record(2, shown, 90) });
+  const own = { saves: [record(3, saved, 80)], attempt: record(3, saved, 70), isDeviceAhead: false };
+  expect(readQuiz(reply, own).isFromDevice).toBe(isFromDevice);
 });

@@ -62,7 +62,7 @@ export function readOwnRecord(
 }
 
 /** Compares when the copies last changed. If that does not decide, the one with less time left is newer. */
-function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
+export function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
   const areStamped = local.savedOn && server.savedOn;
   if (areStamped && local.savedOn !== server.savedOn) return local.savedOn! > server.savedOn!;
   return (local.TimeLeftToComplete ?? 0) < (server.TimeLeftToComplete ?? 0);

@@ -2,7 +2,7 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
+import { DoubleTapShield, SHORT_SHIELD_TIME } from '../../ui/dialogs/DoubleTapShield';
 import { useTakenFocus } from '../../ui/dialogs/returnFocus';
 import { inertWhen } from '../../ui/inertWhen';
 
@@ -24,7 +24,7 @@ export function MenuPlace({ children }: { children: ReactNode }) {
       >
         {children}
       </View>
-      {isOpen && <DoubleTapShield />}
+      {isOpen && <DoubleTapShield time={SHORT_SHIELD_TIME} />}
     </View>
   );
 }

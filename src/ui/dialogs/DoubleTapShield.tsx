@@ -6,25 +6,31 @@ import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type View
  * that time.
  */
 const SHIELD_TIME = 450;
+/** For buttons that people know: they soon press one on purpose. */
+export const SHORT_SHIELD_TIME = 350;
 
 const takeTap = () => true;
 
 /**
- * A tap on the shield may end after `SHIELD_TIME`, when the shield is open: a browser would then click what
- * lies beneath.
+ * A tap on the shield may end when the shield is already open: a browser would then click what lies beneath.
  */
 const holdClick = (event: GestureResponderEvent) => event.preventDefault();
+
+interface DoubleTapShieldProps {
+  time?: number;
+  style?: StyleProp<ViewStyle>;
+}
 
 /**
  * Covers something that has just appeared: a quick second tap was meant for what was there before. Keyboards
  * and screen readers ignore this view.
  */
-export function DoubleTapShield({ style }: { style?: StyleProp<ViewStyle> }) {
+export function DoubleTapShield({ time = SHIELD_TIME, style }: DoubleTapShieldProps) {
   const [isOver, setOver] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setOver(true), SHIELD_TIME);
+    const timer = setTimeout(() => setOver(true), time);
     return () => clearTimeout(timer);
-  }, []);
+  }, [time]);
   return (
     <View
       onStartShouldSetResponder={takeTap}

@@ -37,9 +37,15 @@ function ScoreScale({ score, targetScore }: { score: number; targetScore: number
   );
 }
 
-const Column = ({ label, children }: { label: string; children: ReactNode }) => (
-  <View style={styles.column}>
-    <AppText type={TextType.XSNORMAL} style={styles.label}>
+interface ColumnProps {
+  label: string;
+  isCentred: boolean;
+  children: ReactNode;
+}
+
+const Column = ({ label, isCentred, children }: ColumnProps) => (
+  <View style={[styles.column, isCentred && styles.centred]}>
+    <AppText type={TextType.XSNORMAL} style={[styles.label, isCentred && styles.centredText]}>
       {label}
     </AppText>
     {children}
@@ -65,14 +71,14 @@ export function RubricElementView({ element, index, showYourScore }: RubricEleme
       <AppText style={styles.definition}>{rubricDefinition}</AppText>
       <View style={styles.columns}>
         {showYourScore && score > 0 && (
-          <Column label={assignment.yourScore}>
+          <Column label={assignment.yourScore} isCentred>
             <ScoreScale score={score} targetScore={targetScore} />
           </Column>
         )}
-        <Column label={assignment.targetScore}>
+        <Column label={assignment.targetScore} isCentred={showYourScore}>
           <AppText type={TextType.SEMIBOLD}>{pointsText(targetScore)}</AppText>
         </Column>
-        <Column label={assignment.weightage}>
+        <Column label={assignment.weightage} isCentred={showYourScore}>
           <AppText type={TextType.SEMIBOLD}>{`${weightage ?? 0}%`}</AppText>
         </Column>
       </View>
@@ -87,8 +93,10 @@ const styles = AppStyleSheet.create({
   definition: { color: Theme.TEXTCOLOR },
   columns: { flexDirection: 'row', gap: 12 },
   column: { flex: 1, gap: 6 },
+  centred: { alignItems: 'center' },
+  centredText: { textAlign: 'center' },
   label: { color: Theme.TEXTCOLORTWO },
-  scale: { flexDirection: 'row', height: 22 },
+  scale: { flexDirection: 'row', alignSelf: 'stretch', height: 22 },
   bar: { position: 'absolute', top: 8, start: 0, end: 0, height: 6, borderRadius: 3 },
   score: {
     width: 22,

@@ -46,6 +46,7 @@ export function WebLinkLaunch(props: WebLinkProps) {
     link.press();
   };
 
+  const isDisabled = !hasVisited && !link.isComplete;
   return (
     <View style={[styles.player, { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom + FOOT }]}>
       <WebLinkHeader link={props} isShown isComplete={link.isComplete} />
@@ -53,7 +54,8 @@ export function WebLinkLaunch(props: WebLinkProps) {
         <AppButton
           buttonNeutral
           title={footerText(link.footer).text}
-          disabled={!hasVisited && !link.isComplete}
+          disabled={isDisabled}
+          textStyle={isDisabled && styles.disabled}
           onPress={press}
           testID="activity-next"
         />
@@ -62,4 +64,7 @@ export function WebLinkLaunch(props: WebLinkProps) {
   );
 }
 
-const styles = AppStyleSheet.create({ player: { flex: 1 } });
+const styles = AppStyleSheet.create({
+  player: { flex: 1 },
+  disabled: { color: CurrentTheme.Theme.BLACK },
+});

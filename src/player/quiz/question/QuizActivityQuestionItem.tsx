@@ -28,4 +28,4 @@ export const QuizActivityQuestionItem = memo(function QuizActivityQuestionItem({
   );
 });
 
-const styles = AppStyleSheet.create({ text: { color: CurrentTheme.Theme.TEXTCOLOR } });
+const styles = AppStyleSheet.create({ text: { color: CurrentTheme.Theme.TEXTCOLORFIVE } });

@@ -138,7 +138,7 @@ export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedView
               <AppImage
                 fontIcon
                 source={ImageAssets.information}
-                size={18}
+                size={15}
                 tintColor={CurrentTheme.Theme.ALERT}
                 accessibilityLabel={CurrentLanguage.Language.header.information}
                 onPress={() => beatScore.current?.open()}

@@ -13,7 +13,7 @@ import { type DifficultyLevelRow, scoreSections } from './scoreSections';
 
 const Count = ({ icon, color, text }: { icon: string; color: string; text: string }) => (
   <View style={styles.count}>
-    <AppImage fontIcon renderOnlyIcon source={icon} size={20} tintColor={color} />
+    <AppImage fontIcon renderOnlyIcon source={icon} size={24} tintColor={color} />
     <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.countText}>
       {text}
     </AppText>

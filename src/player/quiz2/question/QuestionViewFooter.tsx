@@ -1,7 +1,7 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { BottomBar } from '../../../ui/BottomBar';
-import { DoubleTapShield } from '../../../ui/dialogs/DoubleTapShield';
+import { DoubleTapShield, SHORT_SHIELD_TIME } from '../../../ui/dialogs/DoubleTapShield';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { useReadingPause } from '../../useReadingPause';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
@@ -74,7 +74,7 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
         testID="themed-quiz-next"
       />
       {/* The next question has the same buttons, so an accidental second tap would skip it. */}
-      <DoubleTapShield key={activeQuestionId} />
+      <DoubleTapShield key={activeQuestionId} time={SHORT_SHIELD_TIME} />
     </BottomBar>
   );
 }
