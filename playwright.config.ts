@@ -8,7 +8,6 @@ export default defineConfig({
   workers: '75%',
   // Limits, not waits: a busy or slow machine takes its time.
   timeout: 180_000,
-  retries: process.env.CI ? 1 : 0,
   expect: { timeout: process.env.IS_BUSY ? 30_000 : 10_000 },
   reporter: [['list']],
   use: {

@@ -61,8 +61,13 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     const shown = pathname.replace(SECRET_SEGMENT, '$1…');
     log?.(`${reply.status} ${call.method} ${shown} ${Math.round(performance.now() - started)} ms`);
   };
-  // Some requests carry long texts in their address or in a header.
-  const server = createServer({ maxHeaderSize: 65_536 }, (request, response) => {
+  const limits = {
+    // Some requests carry long texts in their address or in a header.
+    maxHeaderSize: 65_536,
+    // Only clients close idle connections. Otherwise, one may send its next request just as this server closes.
+    keepAliveTimeout: 0,
+  };
+  const server = createServer(limits, (request, response) => {
     // answerAndLog only fails when the connection broke off.
     answerAndLog(request, response).catch(() => response.destroy());
   });

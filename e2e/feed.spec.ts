@@ -181,3 +181,12 @@ test('the button for a new post stays in its place when the filters come late', 
   await expect(page.getByRole('button', { name: 'Filter' })).toBeVisible();
   expect(await add.boundingBox()).toEqual(place);
 });
+
+test('a comment shows its video', async ({ app, page, backEnd }) => {
+  const comment = { commentId: 1, videoComment: `${backEnd.origin}/assets/media/turbine.mp4` };
+  const path = '/main/api/buzz/getBuzzPostComments/*';
+  await backEnd.rule({ path, status: 200, body: { buzzPostComments: [comment] } });
+  await app.enter();
+  await page.evaluate(() => window.korvalScreens!.open('BUZZ_VIEW', { buzzDetails: { buzzPostId: 1004 } }));
+  await expect(page.locator('video')).toBeVisible();
+});

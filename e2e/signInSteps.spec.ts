@@ -220,3 +220,25 @@ test('going back while an organisation’s page signs somebody in leaves the for
   await expect(page).toHaveURL(home);
   await expect(page.getByText(/Mila/).first()).toBeVisible();
 });
+
+test('a swipe below an introduction’s film leads to the next slide', async ({ app, page }) => {
+  await page.route('**/securesignin', async (route) => {
+    const response = await route.fetch();
+    const settings = await response.text();
+    const body = settings.replace('/assets/pictures/intro-1.svg', '/web/youtube/embed/film');
+    await route.fulfill({ response, body });
+  });
+  await app.enter();
+  await page.evaluate(() => window.korvalScreens!.open('INTRO_SCREEN'));
+  await expect(page.locator('iframe')).toBeVisible();
+  // The screen takes no swipe while it is still sliding in.
+  await expect(async () => {
+    const dots = (await page.getByLabel(/^\d \/ 2$/).boundingBox())!;
+    const height = dots.y + dots.height / 2;
+    await page.mouse.move(300, height);
+    await page.mouse.down();
+    await page.mouse.move(100, height, { steps: 5 });
+    await page.mouse.up();
+    await expect(page.getByText('Done')).toBeVisible({ timeout: 2000 });
+  }).toPass();
+});

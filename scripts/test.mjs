@@ -104,7 +104,7 @@ async function browserTests(unitsDone) {
   await tests(
     'browser tests',
     'playwright',
-    () => ['test', '--reporter=line,json'],
+    () => ['test', '--retries=1', '--reporter=line,json'],
     ({ stats, suites }) => {
       brittle = suites.flatMap(titlesOfBrittle);
       return { passed: stats.expected + stats.flaky, failed: stats.unexpected };

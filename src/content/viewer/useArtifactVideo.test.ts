@@ -4,7 +4,7 @@ import { signInWith } from '../../../test/signInWith';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { useArtifactVideo } from './useArtifactVideo';
 
-it('goes on after a hint, though the player is slow to say that it has paused, until the learner pauses it', () => {
+it('goes on after hints, though the player is slow to say that it has paused, until the learner pauses it', () => {
   signInWith({});
   const video = {
     artifact: new ArtifactModule({ type: 'video' }),
@@ -14,13 +14,24 @@ it('goes on after a hint, though the player is slow to say that it has paused, u
   const { result, rerender } = renderHook((isCovered: boolean) => useArtifactVideo({ ...video, isCovered }), {
     initialProps: false,
   });
-  const isWantedAfter = (state: string) => {
-    act(() => result.current.onChangeState(state));
+  const isWantedAfter = (...states: string[]) => {
+    act(() => states.forEach(result.current.onChangeState));
+    return result.current.isWanted;
+  };
+  const isWantedWhile = (isCovered: boolean) => {
+    rerender(isCovered);
     return result.current.isWanted;
   };
   isWantedAfter('playing');
-  rerender(true);
-  expect(result.current.isWanted).toBe(false);
-  rerender(false);
-  expect(['paused', 'playing', 'paused'].map(isWantedAfter)).toEqual([true, true, false]);
+  expect([true, false, true, false].map(isWantedWhile)).toEqual([false, true, false, true]);
+  expect(['paused', 'playing', 'paused', 'playing'].map((state) => isWantedAfter(state))).not.toContain(
+    false,
+  );
+  isWantedWhile(true);
+  isWantedAfter('paused', 'playing', 'paused');
+  expect(isWantedWhile(false)).toBe(true);
+  isWantedAfter('playing');
+  isWantedAfter('paused');
+  expect([true, false].map(isWantedWhile)).toEqual([false, false]);
+  expect(isWantedAfter('playing')).toBe(true);
 });

@@ -21,7 +21,7 @@ interface ArtifactVideoOptions {
 
 /** Resumes a video where the learner stopped, measures the time, and knows when enough was watched. */
 export function useArtifactVideo({ artifact, tracker, player, isCovered }: ArtifactVideoOptions) {
-  /** Whether the player should play. It follows the play and pause buttons inside the player. */
+  /** Whether the app lets the player play. The learner may have paused it all the same. */
   const [isWanted, setWanted] = useState(true);
   const [isPlaying, setPlaying] = useState(false);
   const [isWatched, setWatched] = useState(false);
@@ -55,6 +55,8 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
   }, [tracker]);
 
   const playsOn = useRef(false);
+  /** The learner has paused the video, or it has ended: it doesn't go on by itself. */
+  const isStopped = useRef(false);
   /** The app has paused the player, which may answer only once the video is uncovered again. */
   const isPauseOwn = useRef(false);
   useEffect(() => {
@@ -65,7 +67,7 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
   // Also stops a video whose load or jump ends only while it is covered.
   useEffect(() => {
     if (!isCovered || !isWanted) return;
-    playsOn.current = true;
+    playsOn.current = !isStopped.current;
     isPauseOwn.current = true;
     setWanted(false);
   }, [isCovered, isWanted]);
@@ -105,11 +107,13 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
     if (state === 'playing') {
       setPlaying(true);
       setWanted(true);
+      isStopped.current = false;
       isPauseOwn.current = false;
     }
     if (state === 'paused' || state === 'ended') {
       setPlaying(false);
-      if (!isPauseOwn.current) setWanted(false);
+      // Only note it: a slow player may answer an older call to pause, and has been told to play since.
+      if (!isPauseOwn.current && !isCovered) isStopped.current = true;
       isPauseOwn.current = false;
     }
   };

@@ -60,7 +60,7 @@ function Intro({ navigation, route }: ScreenProps<'INTRO_SCREEN'> & { isFocused?
         >
           {slides.map((screen) =>
             !isBeforeSignIn && screen.includes('youtube') ? (
-              <YouTubeItem key={screen} screen={screen} />
+              <YouTubeItem key={screen} screen={screen} isAlone={slides.length === 1} />
             ) : (
               <ImageItem key={screen} screen={screen} />
             ),

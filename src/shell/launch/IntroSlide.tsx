@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../platform/device';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { WebPage } from '../../ui/WebPage';
@@ -28,9 +29,11 @@ export function ImageItem({ screen }: { screen: string }) {
   );
 }
 
-export const YouTubeItem = ({ screen }: { screen: string }) => (
+export const YouTubeItem = ({ screen, isAlone }: { screen: string; isAlone: boolean }) => (
   <WebPage
     url={screen}
+    // In a browser, the film takes each drag on it. Swipes below it, over the dots, still turn the slides.
+    style={deviceInfo.isBrowser && !isAlone && styles.aboveDots}
     injectedJavaScript={HIDE_TITLE_BAR}
     loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
   />
@@ -40,4 +43,5 @@ const styles = StyleSheet.create({
   full: { flex: 1, width: '100%' },
   over: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, pointerEvents: 'none' },
   clear: { backgroundColor: 'transparent' },
+  aboveDots: { marginBottom: 68 },
 });

@@ -49,12 +49,9 @@ export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation
       </View>
       <View style={[styles.bubble, styles.media]}>
         {videoComment ? (
-          <VideoView
-            showMinimalControls
-            url={videoComment}
-            resizeMode={VideoViewResizeModes.COVER}
-            style={styles.video}
-          />
+          <View style={styles.video}>
+            <VideoView showMinimalControls url={videoComment} resizeMode={VideoViewResizeModes.COVER} />
+          </View>
         ) : null}
         {audioComment ? (
           <View style={styles.audio}>
@@ -92,7 +89,7 @@ const styles = AppStyleSheet.create({
   text: { color: Theme.TEXTCOLORTHREE },
   above: { paddingBottom: 4, paddingHorizontal: 4 },
   below: { paddingVertical: 8, paddingHorizontal: 12 },
-  video: { width: '100%', height: 200 },
+  video: { height: 200 },
   audio: { height: 100 },
   attachments: { width: '100%', height: 'auto', aspectRatio: 16 / 9 },
 });

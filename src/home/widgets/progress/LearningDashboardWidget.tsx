@@ -18,9 +18,11 @@ import { cardRow } from '../../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
+import { Bar } from '../../../ui/lists/placeholders/Bar';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { progressProps } from '../../../ui/progressProps';
 import { Touchable } from '../../../ui/Touchable';
 import type { DashboardItem } from '../../dashboard/DashboardCollapsibleView';
 import { type ProgressElement, progressId } from './automationIds';
@@ -51,6 +53,13 @@ const allTime = { fromTimePeriod: '', toTimePeriod: '' };
 const TilePlaceholder = ({ name }: { name: ProgressElement }) => (
   <View {...progressId(name)} style={styles.placeholder}>
     <PlaceholderWidget widgetKey={PlaceholderWidgetKeys.LEARNING_PROGRESS} horizontal numberOfItems={6} />
+  </View>
+);
+
+const AwaitedTile = () => (
+  <View {...progressProps()} style={[tileStyles.tile, styles.awaited]}>
+    <Bar width={60} height={30} />
+    <Bar width={90} height={16} />
   </View>
 );
 
@@ -92,7 +101,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
     if (ApplicationSettingsHelper.hasLearningWallet) void refreshBalance();
   });
   const data = { ...sideData, learningProgress, walletBalance };
-  const { learningStatistics, additionalStatistics } = splitTiles(data);
+  const { learningStatistics, additionalStatistics, isWaiting } = splitTiles(data);
 
   const openFilter = () => {
     setDateOptions(getDateOptions(period));
@@ -192,7 +201,10 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
           <>
             {drawRows(
               showLearningRow(),
-              <TileRow name="additionalList">{drawTiles(additionalStatistics)}</TileRow>,
+              <TileRow name="additionalList">
+                {drawTiles(additionalStatistics)}
+                {isWaiting && <AwaitedTile />}
+              </TileRow>,
             )}
             <PeriodFilterModal
               modalRef={modal}
@@ -236,6 +248,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
   placeholder: { height: TILE_ROW_HEIGHT },
+  awaited: { gap: 12 },
   ring: { flexDirection: 'row' },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   titleArea: { flex: 1, width: 'auto' },

@@ -5,6 +5,7 @@ import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { session } from '../../../core/session/session';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { clipboard } from '../../../platform/clipboard';
 import { links } from '../../../platform/links';
@@ -22,6 +23,7 @@ import type { ProgressTile } from './tiles';
 const server = fakeServer({
   analyticsDotNet5MicroServiceAPIUrl: 'https://analytics.test/',
   korvalFunctionsAPIUrl: 'https://functions.test/',
+  metricsMicroServiceAPIUrl: 'https://metrics.test/',
 });
 
 const settings = {
@@ -188,6 +190,25 @@ it('shows the numbers of the period that was chosen last, whichever reply comes 
   expect(screen.queryByText('2')).toBeNull();
   // The chosen periods reloaded the learning statistics only.
   expect(askedFor('getUserRankForLearner')).toHaveLength(1);
+});
+
+it('shows the wallet’s balance only once no late score can push it away any more', async () => {
+  vi.spyOn(ApplicationSettingsHelper, 'canShowMetrics', 'get').mockReturnValue(true);
+  vi.spyOn(ApplicationSettingsHelper, 'hasLearningWallet', 'get').mockReturnValue(true);
+  signIn({ walletBalance: 25 });
+  let answer = (_summary: object) => {};
+  server.answer(
+    'getMetricsSummary',
+    () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  );
+  show();
+  await vi.waitFor(() => expect(askedFor('getMetricsSummary')).toHaveLength(1));
+  expect(screen.queryByText('Wallet balance')).toBeNull();
+  await act(async () => answer({ summaryItems: [] }));
+  expect(await screen.findByText('Wallet balance')).toBeTruthy();
 });
 
 it('bypasses the server’s cache after a confirmed refresh', async () => {

@@ -6,6 +6,7 @@ import { getDashboardItems, LearningStatisticsKeys, type ProgressTile } from './
 interface SideData {
   skillCounts: SkillCounts;
   scoreTiles: ProgressTile[];
+  awaitedTiles: string[];
 }
 
 /** The tiles that have something to show or to open, in their two rows. */
@@ -16,13 +17,19 @@ export function splitTiles(data: ProgressData & SideData) {
   const tiles = [...data.scoreTiles, ...getDashboardItems()]
     .map((tile) => (tile.key in counts ? { ...tile, count: counts[tile.key] } : tile))
     .filter((tile) => {
+      if (data.awaitedTiles.includes(tile.key)) return true;
       if (counts[tile.key] === 0) return false;
       const reading = readTile(tile, data);
       return reading !== null && (reading.value !== null || Boolean(tile.scoreCardType) || canPress(tile));
     });
   const isLearning = ({ key }: ProgressTile) => LearningStatisticsKeys.includes(key);
+  const others = tiles.filter((tile) => !isLearning(tile));
+  // Tiles behind one that may still come wait for it: it would push them away from under the finger.
+  const awaitedAt = others.findIndex(({ key }) => data.awaitedTiles.includes(key));
+  const isWaiting = awaitedAt >= 0;
   return {
     learningStatistics: tiles.filter(isLearning),
-    additionalStatistics: tiles.filter((tile) => !isLearning(tile)),
+    additionalStatistics: isWaiting ? others.slice(0, awaitedAt) : others,
+    isWaiting,
   };
 }

@@ -5,6 +5,7 @@ import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
 import { CachedSkillHelper } from '../../../models/CachedSkillHelper';
+import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { getBenchScorecardAvailability } from '../../dashboard/requests';
@@ -55,17 +56,27 @@ export function useSideData(round: number, isLoaded: boolean) {
     load: fetchClientScores,
     isEnabled: isLoaded && AppHelper.isZaifixPekrith(),
   });
+  const { canShowMetrics, skillScoreConfiguration } = ApplicationSettingsHelper;
   const kpi = useLoad({
     key: ['progressKpi', round],
     load: fetchKpiSummary,
-    isEnabled: isLoaded && ApplicationSettingsHelper.canShowMetrics,
+    isEnabled: isLoaded && canShowMetrics,
   });
   const role = useLoad({
     key: ['progressRoleScore', round],
     load: fetchRoleScore,
     isEnabled: isLoaded && hasRoleScore(),
   });
+  const awaited = {
+    pushedSkillCount: skillScoreConfiguration && skills,
+    kpiMetrics: canShowMetrics && kpi,
+    roleScore: hasRoleScore() && role,
+  };
   return {
+    /** The keys of tiles that may still come. */
+    awaitedTiles: Object.entries(awaited).flatMap(([key, load]) =>
+      load && load.loadingState === LoadingState.FETCHING ? key : [],
+    ),
     myPreferredUDFValues: fieldValues.data ?? [],
     availableScoreCardTypes: scorecards.data ?? [],
     skillCounts: skills.data ?? noSkills,
