@@ -27,6 +27,28 @@ test('a notification tapped before signing in opens afterwards, and is then gone
   }
 });
 
+test('a notification makes room for its button, and nothing else in the list moves', async ({
+  app,
+  page,
+}) => {
+  await app.enter();
+  await page.getByRole('button', { name: /notifications/i }).click();
+  const row = page.getByTestId(/^notification-/).filter({ hasText: 'is due tomorrow' });
+  const closed = (await row.boundingBox())!;
+  const drag = async (by: number) => {
+    const y = closed.y + closed.height / 2;
+    await page.mouse.move(200, y);
+    await page.mouse.down();
+    await page.mouse.move(200 + by, y, { steps: 8 });
+    await page.mouse.up();
+  };
+  await drag(-80);
+  await expect.poll(() => row.boundingBox()).toEqual({ ...closed, width: closed.width - 72 });
+  await drag(80);
+  await expect.poll(() => row.boundingBox()).toEqual(closed);
+  await expect(row.getByTestId('notification-expand')).toHaveCount(0);
+});
+
 test('a double click opens what one click opens', async ({ app, page }) => {
   const box = page.getByTestId('modal-backdrop');
   await app.open();

@@ -43,6 +43,21 @@ test('a message from a team’s page reaches its members, but nobody who was onl
   await expect.poll(told).toMatchObject({ userIds: ['101', '112', '114'] });
 });
 
+test('on a phone held sideways, teams that could not be loaded can be tried again', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await app.enter();
+  await backEnd.fail('/main/api/teams', { times: 1 });
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await expect(retry).toBeInViewport({ ratio: 1 });
+  await retry.click();
+  await expect(page.getByText('Blade repair circle')).toBeVisible();
+});
+
 test('messages in a team’s chat keep the name of a writer who was removed from the team', async ({
   app,
   page,

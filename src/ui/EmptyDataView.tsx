@@ -62,10 +62,14 @@ const illustration = ({ icon, width, height, pictureStyles }: AppEmptyDataViewPr
   <LazySVGView source={icon as SvgAsset} width={width} height={height} containerStyle={pictureStyles} />
 );
 
+/** In lower windows, a picture above the retry button would push it out of sight. */
+const PICTURE_MIN_HEIGHT = 500;
+
 function Retry(props: AppEmptyDataViewProps) {
+  const { height } = useWindowDimensions();
   return (
     <View style={styles.centered} testID={props.testID} accessibilityLiveRegion="polite">
-      {illustration(props)}
+      {height >= PICTURE_MIN_HEIGHT && illustration(props)}
       {mainText(props)}
       <AppButton
         buttonNeutral

@@ -101,7 +101,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
     );
   };
 
-  const { common, contentCollection } = CurrentLanguage.Language;
+  const { common, contentCollection, module } = CurrentLanguage.Language;
   const collections = (
     <DataFetchAndDisplayPattern
       {...list}
@@ -121,6 +121,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
           keyExtractor={({ id }) => String(id)}
           numColumns={gridColumns()}
           onEndReachedThreshold={0.5}
+          nextPageText={module.fetchingView.toListLoading}
           showsVerticalScrollIndicator={false}
           keyboardDismissMode="on-drag"
           ListHeaderComponent={

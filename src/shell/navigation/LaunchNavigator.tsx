@@ -1,10 +1,16 @@
-import { findFocusedRoute, NavigationContainer, type NavigationState } from '@react-navigation/native';
+import {
+  DefaultTheme,
+  findFocusedRoute,
+  NavigationContainer,
+  type NavigationState,
+} from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useMemo } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
 import { screenName } from '../../platform/screenName';
@@ -78,6 +84,13 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
     () => Object.entries(registry.rootScreens()).filter(([, row]) => row?.load) as [RouteKey, ScreenRow][],
     [],
   );
+  const theme = useMemo(
+    () => ({
+      ...DefaultTheme,
+      colors: { ...DefaultTheme.colors, background: CurrentTheme.Theme.BACKGROUNDCOLOR },
+    }),
+    [],
+  );
   return (
     <ScreenPropertiesContext.Provider value={screenProperties}>
       <NavigationContainer
@@ -87,6 +100,7 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
         linking={deviceInfo.isBrowser ? browserLinking : undefined}
         direction={LocalesHelper.isRTL() ? 'rtl' : 'ltr'}
         documentTitle={{ enabled: false }}
+        theme={theme}
       >
         <StatusBarOnScreens>
           <Stack.Navigator

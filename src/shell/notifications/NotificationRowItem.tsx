@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, useContext, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { timeAgo } from '../../core/dates/timeAgo';
@@ -12,6 +12,7 @@ import type { NotificationEntity } from '../../models/NotificationEntity';
 import { readUtcDate } from '../../models/readUtcDate';
 import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
+import { NarrowedRow } from '../../ui/lists/SwipeableListItem';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
@@ -59,10 +60,16 @@ export function NotificationRowItem({
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
   const [isLong, setIsLong] = useState(false);
+  // An opened row keeps its number of lines, so that the rows below it stay where they are.
+  const isNarrowed = useContext(NarrowedRow);
+  const lines = useRef(MAX_LINES);
+  const maxLines = isLong && !isSelectedNotification ? SHORT_LINES : MAX_LINES;
   const time = useNow(() => describeTime(updatedOn));
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // While its screen is hidden, a row has no width, and its height means nothing.
-    if (layout.width > 0 && layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
+    if (layout.width === 0 || isNarrowed) return;
+    lines.current = Math.max(1, Math.round(layout.height / LINE_HEIGHT));
+    if (layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
   };
   const { Theme } = CurrentTheme;
   const tint = isRead ? Theme.GREY : Theme.PRIMARYCOLOR;
@@ -85,7 +92,7 @@ export function NotificationRowItem({
         <View onLayout={measure}>
           <HtmlView
             html={notificationText}
-            numberOfLines={isLong && !isSelectedNotification ? SHORT_LINES : MAX_LINES}
+            numberOfLines={isNarrowed ? Math.min(lines.current, maxLines) : maxLines}
             textStyle={[
               textTypeStyle(isRead ? TextType.SNORMAL : TextType.SSEMIBOLD),
               styles.text,

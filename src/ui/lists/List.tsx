@@ -32,10 +32,15 @@ interface NextPageProps {
   isLoadingNextPage?: boolean;
   hasNextPageFailed?: boolean;
   retryNextPage?: () => void;
+  /** Stands by the spinner of the next page. */
+  nextPageText?: string;
 }
 
-function NextPageState({ isLoadingNextPage, hasNextPageFailed, retryNextPage }: NextPageProps) {
-  if (isLoadingNextPage) return <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />;
+function NextPageState(props: NextPageProps) {
+  const { isLoadingNextPage, hasNextPageFailed, retryNextPage, nextPageText } = props;
+  if (isLoadingNextPage) {
+    return <LoadingMask size={IndicatorSize.SMALL} text={nextPageText} style={styles.loading} />;
+  }
   if (!hasNextPageFailed) return null;
   const { common } = CurrentLanguage.Language;
   return (
@@ -121,6 +126,7 @@ export function List<Item>({
   isLoadingNextPage,
   hasNextPageFailed,
   retryNextPage,
+  nextPageText,
   refresh,
   isRefreshing = false,
   footer,
@@ -163,6 +169,7 @@ export function List<Item>({
             isLoadingNextPage={isLoadingNextPage}
             hasNextPageFailed={hasNextPageFailed}
             retryNextPage={retryNextPage}
+            nextPageText={nextPageText}
           />
         </>
       }
@@ -171,7 +178,7 @@ export function List<Item>({
 }
 
 const styles = AppStyleSheet.create({
-  loading: { flex: 0, padding: 16, backgroundColor: CurrentTheme.Theme.TRANSPARENT },
+  loading: { flex: 0, flexBasis: 'auto', padding: 16, backgroundColor: CurrentTheme.Theme.TRANSPARENT },
   failure: { alignItems: 'center', gap: 8, padding: 16 },
   failureText: { color: CurrentTheme.Theme.TEXTCOLOR, textAlign: 'center' },
 });

@@ -1,10 +1,12 @@
 import {
   type ComponentRef,
+  createContext,
   type ReactElement,
   type ReactNode,
   type Ref,
   useImperativeHandle,
   useRef,
+  useState,
 } from 'react';
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
@@ -25,7 +27,7 @@ type ActionView = ReactElement<{ style?: StyleProp<ViewStyle> }>;
 
 interface SwipeableListItemProps {
   item: ReactNode;
-  /** The action under the row's start. The width in its style is how far the row slides. */
+  /** The action under the row's start. The width in its style is how far the row opens. */
   left?: ActionView;
   /** The action under the row's end. */
   right?: ActionView;
@@ -43,10 +45,13 @@ interface SwipeableListItemProps {
   ref?: Ref<SwipeableRow>;
 }
 
+/** True in a row that is open or being dragged, so narrower than usual. */
+export const NarrowedRow = createContext(false);
+
 const widthOf = (action?: ActionView) => Number(StyleSheet.flatten(action?.props.style)?.width ?? 0);
 
 /**
- * A list row that slides aside to show an action beneath it. Left and right change places in right-to-left
+ * A list row that a finger narrows to show an action beside it. Left and right change places in right-to-left
  * layouts.
  */
 export function SwipeableListItem(props: SwipeableListItemProps) {
@@ -56,13 +61,17 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   const restingOffset = useRef(0);
   const draggedOffset = useRef(0);
   const view = useRef<ComponentRef<typeof View>>(null);
+  const [isNarrowed, setNarrowed] = useState(false);
   const { swipeThreshold = 4 } = props;
   useNoClickAfterDrag(view, swipeThreshold);
 
   const settle = (to: number) => {
     restingOffset.current = to;
     const { friction = 9, tension = 40 } = latest.current;
-    Animated.spring(offset, { toValue: to, friction, tension, useNativeDriver: false }).start();
+    if (to !== 0) setNarrowed(true);
+    Animated.spring(offset, { toValue: to, friction, tension, useNativeDriver: false }).start(
+      ({ finished }) => finished && setNarrowed(to !== 0),
+    );
   };
   const open = (to: number) => {
     latest.current.onOpen?.(row);
@@ -107,6 +116,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
         Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (latest.current.swipeThreshold ?? 4),
       onPanResponderGrant: () => {
         draggedOffset.current = restingOffset.current;
+        setNarrowed(true);
         haptics.vibrate(VIBRATION);
       },
       onPanResponderMove: (_, { dx }) => latest.current.move(LocalesHelper.isRTL() ? -dx : dx),
@@ -117,7 +127,17 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   ).current;
 
   if (!isSwipeEnable) return item;
-  const translateX = LocalesHelper.isRTL() ? Animated.multiply(offset, -1) : offset;
+  // The clamped ends keep the row within the list when a spring swings past its end.
+  const marginStart = offset.interpolate({
+    inputRange: [0, 1],
+    outputRange: [0, 1],
+    extrapolateLeft: 'clamp',
+  });
+  const marginEnd = offset.interpolate({
+    inputRange: [-1, 0],
+    outputRange: [1, 0],
+    extrapolateRight: 'clamp',
+  });
   // Hides the actions of a closed row: on screens with fractional pixels, their colours would show between
   // the rows.
   const opacity = offset.interpolate({
@@ -127,12 +147,8 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   });
   return (
     <View style={{ backgroundColor }}>
-      <Animated.View
-        ref={view}
-        style={[styles.item, { transform: [{ translateX }] }]}
-        {...responder.panHandlers}
-      >
-        {item}
+      <Animated.View ref={view} style={[styles.item, { marginStart, marginEnd }]} {...responder.panHandlers}>
+        <NarrowedRow value={isNarrowed}>{item}</NarrowedRow>
       </Animated.View>
       {/* The actions follow the row here, so that the Tab key reaches the row first. The row covers them by its `zIndex`. */}
       <Animated.View

@@ -43,7 +43,7 @@ export function AnimationPlayer({
   }, [plays, loop, duration]);
 
   return (
-    <View style={[styles.stage, style]}>
+    <View style={[fit === 'cover' && styles.clipped, style]}>
       <AnimatedView
         key={plays}
         animation={plays > 0 ? source.motion : undefined}
@@ -65,6 +65,6 @@ export function AnimationPlayer({
 }
 
 const styles = StyleSheet.create({
-  stage: { overflow: 'hidden' },
+  clipped: { overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
 });

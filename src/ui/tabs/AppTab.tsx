@@ -111,7 +111,7 @@ export function AppTab({
               style={[styles.tab, tab.style]}
             >
               <TabLabel tab={tab} isActive={isActive} isBlockTab={isBlockTab} />
-              <View style={[styles.underline, isActive && !isBlockTab && styles.activeUnderline]} />
+              {!isBlockTab && <View style={[styles.underline, isActive && styles.activeUnderline]} />}
             </Touchable>
           );
         })}

@@ -38,7 +38,7 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
   });
   const { refreshInPlace } = list;
   useRefreshEvents(['refreshOutdated'], refreshInPlace);
-  const { classroom } = CurrentLanguage.Language;
+  const { classroom, module } = CurrentLanguage.Language;
 
   const open = useCallback(
     (batch: BatchToComplete) =>
@@ -76,6 +76,7 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
             keyExtractor={keyOf}
             renderItem={({ item }) => <ClassroomCompletionBatchItem batch={item} onPressBatch={open} />}
             onEndReachedThreshold={0.7}
+            nextPageText={module.fetchingView.toListLoading}
             ListHeaderComponent={
               <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
                 {fillTerms(classroom.classroomCompletionListTitle)}

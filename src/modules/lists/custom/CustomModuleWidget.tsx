@@ -117,6 +117,7 @@ function ModuleList({ widget, load, modules, totalCount, renderModule }: ModuleL
               renderItem={({ item }) => renderModule(item)}
               numColumns={hasPages ? gridColumns() : 1}
               onEndReachedThreshold={0.7}
+              nextPageText={CurrentLanguage.Language.module.fetchingView.toListLoading}
               showsVerticalScrollIndicator={false}
               contentContainerStyle={hasPages ? styles.grid : styles.list}
             />

@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
@@ -83,6 +84,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
           keyExtractor={keyOf}
           renderItem={drawRow}
           onEndReachedThreshold={0.7}
+          nextPageText={CurrentLanguage.Language.module.fetchingView.toListLoading}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={styles.content}
         />

@@ -21,9 +21,20 @@ export function JourneyItemPlaceholder({
       </View>
     );
   }
-  const width = windowSize.width / numberOfColumns - 20;
   return (
-    <View style={[card, centered, { width, height: 180, borderRadius: 4 }]}>
+    <View
+      style={[
+        card,
+        centered,
+        {
+          flexShrink: 1,
+          width: `${100 / numberOfColumns}%`,
+          height: 180,
+          marginHorizontal: 5,
+          borderRadius: 4,
+        },
+      ]}
+    >
       <RoundBar size={50} />
       <Bar width={100} height={17} />
       <Bar width={70} height={20} radius={20} />

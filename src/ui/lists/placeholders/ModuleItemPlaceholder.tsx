@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type DimensionValue, View } from 'react-native';
 import { windowSize } from '../../../core/device/windowSize';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -11,7 +11,7 @@ import { placeholderStyles } from './placeholderStyles';
 export const STRIP_CARD_WIDTH = 200;
 
 interface ModuleCardPlaceholderProps {
-  cellWidth: number;
+  cellWidth: DimensionValue;
   imageWidth: number;
   titleWidth: number;
   progressWidth: number;
@@ -61,13 +61,18 @@ export function ModuleItemPlaceholder({
   const share = windowSize.width / numberOfColumns;
   const sizes = horizontal
     ? { cellWidth: STRIP_CARD_WIDTH, imageWidth: 187, titleWidth: 150, progressWidth: 100 }
-    : { cellWidth: share - 20, imageWidth: share - 20, titleWidth: share - 60, progressWidth: share - 80 };
+    : {
+        cellWidth: `${100 / numberOfColumns}%` as const,
+        imageWidth: share,
+        titleWidth: share - 60,
+        progressWidth: share - 80,
+      };
   return <ModuleCardPlaceholder {...sizes} isInGrid={!horizontal} />;
 }
 
 const styles = AppStyleSheet.create({
   cell: { height: 249 },
-  // On wide windows, lists are narrower than the window, which the width is taken from.
+  // The cells of a row share what the gaps between them leave.
   gridCell: { flexShrink: 1 },
   card: { flex: 1, padding: 0, marginVertical: 0, overflow: 'hidden' },
   gridCard: { margin: 5 },
