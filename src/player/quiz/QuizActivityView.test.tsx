@@ -108,6 +108,7 @@ it('shows the time left when another device has started the quiz meanwhile', asy
   server.refuse('startParticipantQuiz', 400);
   fireEvent.click(start);
   expect((await screen.findByRole('timer')).textContent).toMatch(/0[01]:\d\d$/);
+  expect(screen.getByTestId('carousel-thumb').textContent).toBe('1');
 });
 
 it('does not complete the activity until the learner has passed', async () => {

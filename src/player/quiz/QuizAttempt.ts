@@ -125,7 +125,8 @@ export class QuizAttempt {
   /** Position of the question where the learner left off, from 0. */
   get questionToView(): number {
     const last = this.quizQuestionAnswers.length - 1;
-    return Math.max(0, Math.min(this.quizResponseToSave.currentQuestionToView - 1, last));
+    // Records of other apps may lack the question.
+    return Math.max(0, Math.min((this.quizResponseToSave.currentQuestionToView || 1) - 1, last));
   }
   hasUserPassed() {
     return hasPassed(this.quizQuestionAnswers, this.quizSettings);

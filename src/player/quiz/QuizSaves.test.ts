@@ -291,6 +291,27 @@ it.each<[string, (copy: QuizAttempt) => Promise<unknown>]>([
   expect(answers()).toEqual([[1], [2], [3]]);
 });
 
+it('keeps what a computer answers while the quiz is open here again, where nothing was answered yet', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  signIn();
+  const phoneUser = session.getAppUser();
+  const first = await open();
+  first.onIndexChanged(1);
+  // The system has ended the app: only the device knows which question was on show.
+  await first.saves.saveParticipantQuestionResponseToLocal();
+  const phone = await open();
+
+  signIn(false);
+  const computer = await open();
+  computer.changeSelectedAnswer(2, 1);
+  await computer.saves.close();
+
+  session.setAppUser(phoneUser);
+  server.refuse('getQuizForParticipant');
+  await phone.saves.close();
+  expect(answers()).toEqual([[], [2], []]);
+});
+
 it('joins what was answered and taken back offline with what a computer saved later', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const computer = await open();

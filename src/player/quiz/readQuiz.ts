@@ -103,7 +103,10 @@ function readQuestion(
   return question;
 }
 
-const answersOf = (copy: ResumeRecord | null) => JSON.stringify(copy?.responseQuestionList);
+const answersOf = (copy: ResumeRecord | null) =>
+  (copy?.responseQuestionList ?? [])
+    .filter(({ participantAnswers }) => participantAnswers)
+    .map((answer) => JSON.stringify(answer));
 
 /** Joins the server's reply with what the device has kept. Fails when a question cannot be read. */
 export function readQuiz(
@@ -146,8 +149,8 @@ export function readQuiz(
     quizQuestionAnswers,
     quizSettings,
     quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },
-    // Often, the device's copy only has less time left.
-    isFromDevice: answersOf(resumed) !== answersOf(onServer),
+    // Often, the device's copy only has less time left or shows another question.
+    isFromDevice: answersOf(resumed).some((answer) => !answersOf(onServer).includes(answer)),
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,
     isMultiSelectEnabledForLearner: quizQuestionAnswers.some((question) =>
