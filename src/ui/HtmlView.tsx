@@ -12,7 +12,9 @@ import { openInApp } from './openInApp';
 import { openLink } from './openLink';
 
 export interface HtmlViewProps
-  extends Partial<Pick<HtmlDrawing, 'renderImage' | 'renderFrame' | 'renderBullet' | 'allowFontScaling'>> {
+  extends Partial<
+    Pick<HtmlDrawing, 'renderImage' | 'renderFrame' | 'renderBullet' | 'listGap' | 'allowFontScaling'>
+  > {
   html: string | null | undefined;
   style?: StyleProp<ViewStyle>;
   /** The style of plain text; headings and other elements take their size from it. */
@@ -71,6 +73,7 @@ export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
     renderImage: props.renderImage,
     renderFrame: props.renderFrame,
     renderBullet: props.renderBullet,
+    listGap: props.listGap,
     // Light text is on a dark background, where the blue of links can't be read.
     linkColor: readableOn('#FFFFFF', color) === color ? undefined : color,
   };

@@ -42,8 +42,8 @@ const PageCounter = ({ index, total }: { index: number; total: number }) => (
   <View style={styles.counter}>
     <AppText style={styles.current}>
       {fillTerms(CurrentLanguage.Language.fileUpload.pageOf, { page: index + 1 })}
+      <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
     </AppText>
-    <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
   </View>
 );
 
@@ -120,7 +120,6 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   counter: {
-    flexDirection: 'row',
     position: 'absolute',
     bottom: 10,
     end: 10,

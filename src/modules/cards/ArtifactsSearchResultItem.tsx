@@ -154,8 +154,8 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
         onPress={navigateToArtifactModuleView}
         style={cardStyles.press}
       >
-        <View style={cardStyles.flexible}>
-          <View style={[cardStyles.picture, cardStyles.flexible]}>
+        <View style={cardStyles.cover}>
+          <View style={[cardStyles.picture, StyleSheet.absoluteFill]}>
             <AppAnimatedImage
               uri={moduleImageUrl?.includes('.gif') ? undefined : moduleImageUrl}
               thumbnail={ImageAssets.placeholderImage}
@@ -165,7 +165,7 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
           </View>
           {!isEnhancedSkillsUI && <PictureTags item={artifactItem} viewSource={viewSource} />}
         </View>
-        <View style={styles.details}>
+        <View style={[cardStyles.texts, styles.details]}>
           <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18} style={cardStyles.name}>
             {name}
           </AppText>

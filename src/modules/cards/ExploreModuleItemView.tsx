@@ -205,7 +205,7 @@ export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: 
         disabled={!isNavigationAllowed}
         style={cardStyles.press}
       >
-        <View style={[cardStyles.picture, cardStyles.flexible]}>
+        <View style={[cardStyles.picture, cardStyles.cover]}>
           <AppAnimatedImage
             uri={moduleData.moduleImageUrl}
             thumbnail={ImageAssets.placeholderImage}
@@ -220,7 +220,7 @@ export const ExploreModuleItemView = memo(function ExploreModuleItemView(props: 
           )}
           {ApplicationSettingsHelper.hasLearningWallet && <PriceTag module={moduleData} />}
         </View>
-        <View style={[styles.details, !scrollTypeHorizontal && styles.gridDetails]}>
+        <View style={[cardStyles.texts, styles.details, !scrollTypeHorizontal && styles.gridDetails]}>
           <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18} style={cardStyles.name}>
             {moduleData.name}
           </AppText>
@@ -267,7 +267,7 @@ const styles = AppStyleSheet.create({
   price: { top: 8, end: 8, backgroundColor: Theme.WHITE },
   priceText: { color: Theme.TEXTCOLOR },
   coin: { width: 14, height: 14 },
-  details: { paddingHorizontal: 10, paddingTop: 8 },
+  details: { paddingHorizontal: 10, paddingTop: 14 },
   gridDetails: { paddingHorizontal: 12 },
   activity: { marginTop: 6, color: Theme.TEXTCOLORTWO },
   versionTag: { height: 18, paddingVertical: 0, paddingHorizontal: 6, backgroundColor: Theme.GREY9 },

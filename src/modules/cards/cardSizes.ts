@@ -1,6 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { gridColumns } from '../../ui/cards/gridColumns';
 import { textScale } from '../../ui/textScale';
 
@@ -12,13 +11,10 @@ export const ITEM_HEIGHT = DeviceHelper.isTablet() ? 320 : 280;
 const TEXT_HEIGHT = 130;
 const largerTexts = () => TEXT_HEIGHT * (textScale() - 1);
 
-/** The extra height of cards in organisations where modules show their version. */
-const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 * textScale() : 0);
-
-/** The height of a card in a strip, if `style` sets one: versions and larger texts add to it. */
+/** The height of a card in a strip, if `style` sets one: larger texts add to it. */
 export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined {
   const { height } = StyleSheet.flatten(style) ?? {};
-  return typeof height === 'number' ? height + versionHeight() + largerTexts() : undefined;
+  return typeof height === 'number' ? height + largerTexts() : undefined;
 }
 
 export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns() - ITEM_HORIZONTAL_MARGIN;
@@ -27,5 +23,5 @@ export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns(
 export function gridCardHeight(hasActivityLine: boolean, hasSkillName: boolean): number {
   const height = [240, 280, 330][Number(hasActivityLine) + Number(hasSkillName)];
   const forTablets = DeviceHelper.isTablet() ? 40 : 0;
-  return height + forTablets + versionHeight() + largerTexts();
+  return height + forTablets + largerTexts();
 }

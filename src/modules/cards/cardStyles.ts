@@ -12,15 +12,23 @@ export const cardStyles = AppStyleSheet.create({
     ...raisedCard,
   },
   press: { flex: 1, borderTopStartRadius: CARD_RADIUS, borderTopEndRadius: CARD_RADIUS },
-  picture: {
+  // Covers are drawn for this shape. Where the texts need more room, they get less height but keep their width.
+  cover: {
     width: '100%',
+    minWidth: '100%',
+    minHeight: 84,
+    flexShrink: 1,
+    ios: { aspectRatio: 1.4 },
+    android: { aspectRatio: 1.5 },
+  },
+  picture: {
     overflow: 'hidden',
     borderTopStartRadius: CARD_RADIUS,
     borderTopEndRadius: CARD_RADIUS,
     backgroundColor: Theme.PLACEHOLDER_BACKGROUND,
   },
-  // The picture takes the height that the texts leave, so that cards of one height have no gaps.
-  flexible: { flexGrow: 1, flexShrink: 1, flexBasis: 124, minHeight: 84 },
+  // Spreads the texts over the height that the cover leaves.
+  texts: { flexGrow: 1, justifyContent: 'space-between' },
   image: { width: '100%', height: '100%', borderRadius: 0 },
   name: { minHeight: 36, color: Theme.TEXTCOLOR },
   // As high as a skill's tag, so that the texts of cards with and without one line up.

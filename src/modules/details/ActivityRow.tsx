@@ -145,6 +145,6 @@ const styles = AppStyleSheet.create({
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   detailText: { color: Theme.TEXTCOLORTWO },
-  completedOn: { color: Theme.COMPLETED_TEXT },
+  completedOn: { color: Theme.SUCCESS },
   chip: { minWidth: 92, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 6, borderRadius: 12 },
 });

@@ -80,7 +80,7 @@ export function CourseCostModal(props: CourseCostModalProps) {
             />
           )}
           <BoxButton
-            look="filled"
+            look={isInsufficient ? 'grey' : 'filled'}
             title={common.enroll}
             disabled={isInsufficient}
             onPress={() => {

@@ -194,7 +194,7 @@ export function ModuleActivitiesTabView(props: ModuleActivitiesTabViewProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  tab: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  tab: { flex: 1 },
   loading: { padding: 24, textAlign: 'center', color: Theme.TEXTCOLORTWO },
   list: { padding: 16 },
   heading: { paddingTop: 12, paddingBottom: 8, color: Theme.TEXTCOLOR },

@@ -14,9 +14,18 @@ import { getModulesDescription } from './requests';
 
 const never = () => false;
 
-/** Drops the odd margins and sizes that text editors put on paragraphs: the app has its own. */
-function dropParagraphStyle({ tag, attributes }: HtmlElement) {
+/**
+ * Drops the odd margins and sizes that text editors put on paragraphs: the app has its own, and none within
+ * lists.
+ */
+function dropParagraphStyle({ tag, attributes, children }: HtmlElement) {
   if (tag === 'li' || tag === 'p') delete attributes.style;
+  if (tag !== 'li') return;
+  for (const child of children) {
+    if (typeof child === 'string' || child.tag !== 'p') continue;
+    child.tag = 'div';
+    delete child.attributes.style;
+  }
 }
 
 function Description({ text }: { text: string }) {
@@ -27,7 +36,9 @@ function Description({ text }: { text: string }) {
       </AppText>
     );
   }
-  return <HtmlView omitImages html={text} textStyle={styles.rich} alterElement={dropParagraphStyle} />;
+  return (
+    <HtmlView omitImages html={text} textStyle={styles.rich} listGap={0} alterElement={dropParagraphStyle} />
+  );
 }
 
 /** What a module is about. */

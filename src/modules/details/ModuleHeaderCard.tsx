@@ -54,26 +54,22 @@ export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
           <PriceTag price={module.getModulePriceText(getLearningWalletConfig)} showIcon={!module.isFree} />
         )}
       </View>
-      {(hasVersions || languagesCount > 1) && (
-        <View style={styles.facts}>
-          {hasVersions && (
-            <VersionDropdown
-              currentVersion={versions.currentVersion}
-              versionData={versions.inOrder}
-              enableDropdown={isFromSearch && versions.list.length > 1}
-              onSelect={versions.select}
-            />
-          )}
-          {languagesCount > 1 && (
-            <AppText type={TextType.XSNORMAL} style={styles.languages}>
-              {fillTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
-                langCount: languagesCount,
-              })}
-            </AppText>
-          )}
-        </View>
+      {hasVersions && (
+        <VersionDropdown
+          currentVersion={versions.currentVersion}
+          versionData={versions.inOrder}
+          enableDropdown={isFromSearch && versions.list.length > 1}
+          onSelect={versions.select}
+        />
       )}
       <ModuleSkills module={module} reload={reload} />
+      {languagesCount > 1 && (
+        <AppText type={TextType.XSNORMAL} style={styles.languages}>
+          {fillTerms(CurrentLanguage.Language.module.langSelectionAvailability, {
+            langCount: languagesCount,
+          })}
+        </AppText>
+      )}
     </View>
   );
 }
@@ -87,6 +83,5 @@ const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   // `minWidth` lets a long word break; otherwise it would push the price off the screen.
   name: { flex: 1, minWidth: 0, color: Theme.TEXTCOLOR },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   languages: { color: Theme.TEXTCOLORTWO },
 });

@@ -22,9 +22,9 @@ const kinds: Record<number, keyof StringTable['module']['kinds']> = {
 
 function formatEstimatedTime(minutes: number): string {
   const hours = Math.floor(minutes / 60);
-  const { hoursShort, minutesShort } = CurrentLanguage.Language.common;
-  const rest = fillTerms(minutesShort, { count: minutes % 60 });
-  return hours > 0 ? `${fillTerms(hoursShort, { count: hours })} ${rest}` : rest;
+  const { hoursShort, minutesShort, minutesOnlyShort } = CurrentLanguage.Language.common;
+  if (hours === 0) return fillTerms(minutesOnlyShort, { count: minutes });
+  return `${fillTerms(hoursShort, { count: hours })} ${fillTerms(minutesShort, { count: minutes % 60 })}`;
 }
 
 const dateFormat = { day: '2-digit', month: 'long', year: 'numeric' } as const;

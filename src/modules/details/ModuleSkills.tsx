@@ -11,12 +11,14 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { AddSkillConfirmationModal } from './AddSkillConfirmationModal';
 import { AssociatedSkillsModal } from './AssociatedSkillsModal';
 import { SkillTag } from './SkillTag';
 import { type SkillEntry, skillsOfModule, useSkillMapping } from './useSkillMapping';
 
 const SKILLS_WITHOUT_LIST = 2;
+const GAP = 6;
 
 function SkillsTitle() {
   const [canShowTooltip, setCanShowTooltip] = useState(false);
@@ -80,7 +82,7 @@ export function ModuleSkills({ module, reload }: ModuleSkillsProps) {
   return (
     <View style={styles.skills}>
       <SkillsTitle />
-      <View style={[styles.tags, hasList && styles.twoLines]}>
+      <View style={[styles.tags, hasList && styles.threeLines]}>
         {skills.map((skill) => renderSkillTag(skill))}
       </View>
       {hasList && (
@@ -119,9 +121,10 @@ const styles = AppStyleSheet.create({
   skills: { gap: 6 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { color: Theme.TEXTCOLORTWO },
-  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // Further skills are cut off here; `AssociatedSkillsModal` lists them all.
-  twoLines: { maxHeight: 62, overflow: 'hidden' },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  // Room for the first three, however long their names. Further skills are cut off here; `AssociatedSkillsModal`
+  // lists them all.
+  threeLines: { maxHeight: 3 * (12 + 16 * textScale()) + 2 * GAP, overflow: 'hidden' },
   showAll: { alignSelf: 'flex-start' },
   showAllText: { color: Theme.PRIMARYCOLOR },
 });

@@ -36,7 +36,7 @@ function Totals({ learners, completed }: { learners: number; completed: number }
   return (
     <View style={styles.totals}>
       <View style={styles.half}>
-        <AppText type={TextType.XXLSEMIBOLD} style={styles.figure}>
+        <AppText type={TextType.XXLBOLD} style={styles.figure}>
           {learners}
         </AppText>
         <AppText type={TextType.XSNORMAL} style={styles.explanation}>
@@ -45,7 +45,7 @@ function Totals({ learners, completed }: { learners: number; completed: number }
       </View>
       <View style={styles.line} />
       <View style={styles.half}>
-        <AppText type={TextType.XXLSEMIBOLD} style={styles.figure}>
+        <AppText type={TextType.XXLBOLD} style={styles.figure}>
           {completed}
         </AppText>
         <AppText type={TextType.XSNORMAL} style={styles.explanation}>

@@ -111,7 +111,7 @@ export const LearningContentCard = memo(function LearningContentCard(props: Lear
         onPress={press}
         style={cardStyles.press}
       >
-        <View style={[cardStyles.picture, cardStyles.flexible]}>
+        <View style={[cardStyles.picture, cardStyles.cover]}>
           <AppAnimatedImage
             uri={rowData.imageUrl}
             thumbnail={ImageAssets.placeholderImage}
@@ -120,7 +120,7 @@ export const LearningContentCard = memo(function LearningContentCard(props: Lear
           />
           {isOpening && <OpeningMask />}
         </View>
-        <View style={styles.details}>
+        <View style={[cardStyles.texts, styles.details]}>
           <AppText
             type={TextType.BOLD}
             numberOfLines={2}

@@ -52,6 +52,16 @@ it('shows each option once, sorted by label, and applies several choices', () =>
   expect(categories[0].options.some(({ isSelected }) => isSelected)).toBe(false);
 });
 
+it('sets the explanation of a group apart from its title', () => {
+  const group = {
+    canShowGroupTitle: true,
+    filterGroupTitle: 'Pick skills',
+    filterGroupTitleInfo: 'of all years',
+  };
+  show({ categories: [{ ...category('skills', 'Knots'), ...group }] });
+  expect(screen.getByText('Pick skills').textContent).toBe('Pick skills - of all years');
+});
+
 it('counts one choice after it has replaced another', () => {
   const { press, applied } = show();
   press('Live');

@@ -205,7 +205,9 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
             <AppText type={TextType.BOLD} numberOfLines={2} ellipsizeMode="head" style={styles.groupTitle}>
               {category.filterGroupTitle}
               {category.filterGroupTitleInfo && (
-                <AppText type={TextType.THIN}>{` - ${category.filterGroupTitleInfo}`}</AppText>
+                <AppText type={TextType.THIN} trimSpaces={false}>
+                  {` - ${category.filterGroupTitleInfo}`}
+                </AppText>
               )}
             </AppText>
           )}

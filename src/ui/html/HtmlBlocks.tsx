@@ -18,11 +18,14 @@ export interface HtmlDrawing {
   renderImage?: (picture: HtmlPictureData) => ReactNode;
   renderFrame?: (frame: HtmlFrameData) => ReactNode;
   renderBullet?: (textStyle: TextStyle & { fontSize: number }) => ReactNode;
+  /** The space between the items of a list. */
+  listGap?: number;
   /** The colour of links on a background where the app's own cannot be read. */
   linkColor?: string;
 }
 
 const LINE_HEIGHT = 1.4;
+const LIST_GAP = 4;
 const WIDE_TABLE = 3;
 const COLUMN_WIDTH = 120;
 
@@ -155,7 +158,7 @@ function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
       return <View style={[styles.rule, { backgroundColor: CurrentTheme.Theme.SILVER }]} />;
     case 'list':
       return (
-        <View role="list" style={styles.list}>
+        <View role="list" style={{ gap: drawing.listGap ?? LIST_GAP }}>
           {block.items.map(({ marker, blocks }, index) => (
             <View key={index} role="listitem" style={styles.item}>
               <Marker marker={marker} drawing={drawing} />
@@ -216,7 +219,6 @@ export function HtmlBlocks({ blocks, drawing }: { blocks: HtmlBlock[]; drawing: 
 const styles = StyleSheet.create({
   apart: { marginTop: 10 },
   rule: { height: 1, marginVertical: 8 },
-  list: { gap: 4 },
   item: { flexDirection: 'row' },
   itemContent: { flex: 1 },
   marker: { minWidth: 20, marginEnd: 4 },

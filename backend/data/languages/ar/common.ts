@@ -145,6 +145,7 @@ export const common: Texts['common'] = {
   logins: 'مرات الدخول',
   mandatorySign: '*',
   messageCopiedText: 'تم نسخ الرسالة',
+  minutesOnlyShort: '%count% د',
   minutesShort: '%count% د',
   minutesText: 'د',
   minuteText: 'د',

@@ -23,7 +23,7 @@ export const fileUpload: Texts['fileUpload'] = {
   saveTheFile: 'حفظ الملف',
   showAll: 'عرض الكل',
   stopAudio: 'إيقاف',
-  supportAllFormats: 'كل أنواع الملفات مدعومة.',
+  supportAllFormats: 'كل أنواع الملفات مدعومة، مثل %supportedFormats%.',
   supportLimitedFormats: 'أنواع الملفات المدعومة: %supportedFormats%',
   unableLoadAudio: 'لا يمكن تشغيل هذا الصوت.',
   unableRecordAudio: 'تعذّر التسجيل. تأكد من السماح للتطبيق باستخدام الميكروفون.',

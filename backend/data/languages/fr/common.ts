@@ -147,6 +147,7 @@ export const common: Texts['common'] = {
   logins: 'connexions',
   mandatorySign: '*',
   messageCopiedText: 'Message copié',
+  minutesOnlyShort: '%count% min',
   minutesShort: '%count% min',
   minutesText: 'minutes',
   minuteText: 'minute',

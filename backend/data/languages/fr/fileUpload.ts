@@ -27,7 +27,7 @@ export const fileUpload: Texts['fileUpload'] = {
   saveTheFile: 'Enregistrer le fichier',
   showAll: 'Tout afficher',
   stopAudio: 'Arrêter',
-  supportAllFormats: 'Tous les types de fichiers sont pris en charge.',
+  supportAllFormats: 'Tous les types de fichiers sont pris en charge, par exemple %supportedFormats%.',
   supportLimitedFormats: 'Types de fichiers pris en charge : %supportedFormats%',
   unableLoadAudio: 'Impossible de lire cet audio.',
   unableRecordAudio: 'Impossible d’enregistrer. Vérifiez que l’application peut utiliser le microphone.',

@@ -143,6 +143,7 @@ export const commonTexts = {
   logins: 'logins',
   mandatorySign: '*',
   messageCopiedText: 'Message copied',
+  minutesOnlyShort: '%count% m',
   minutesShort: '%count%m',
   minutesText: 'minutes',
   minuteText: 'minute',

@@ -21,7 +21,7 @@ export const fileUploadTexts = {
   saveTheFile: 'Save the file',
   showAll: 'Show all',
   stopAudio: 'Stop',
-  supportAllFormats: 'All file types are supported.',
+  supportAllFormats: 'All file types are supported, such as %supportedFormats%.',
   supportLimitedFormats: 'Supported file types: %supportedFormats%',
   unableLoadAudio: 'This audio can’t be played.',
   unableRecordAudio: 'We couldn’t record. Please check that the app may use the microphone.',
