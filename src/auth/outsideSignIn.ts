@@ -69,11 +69,9 @@ async function askClient(stringParameter: string): Promise<{ userName: string; d
 }
 
 async function askHrApp(token: string): Promise<{ userName: string; dbPointer?: string }> {
-  const reply = await httpClient.request({
-    url: buildSettings.HRMS_TOKEN_CHECK_URL,
-    method: 'POST',
-    headers: { Authorization: token },
-  });
+  const url = buildSettings.HRMS_TOKEN_CHECK_URL;
+  const asked = httpClient.request({ url, method: 'POST', headers: { Authorization: token } });
+  const reply = await exceptPages(asked);
   if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   const userName = parseJson(reply.text)?.UniqueId;
   if (!userName) throw { failureCode: CLIENT_REFUSED } satisfies SignInFailure;

@@ -30,6 +30,7 @@ const PoweredBy = () => (
 function ApplicantForm(props: EditionLoginProps) {
   const { applicantPlaceholder, preEmployeeMessage } = CurrentLanguage.Language.loginView;
   const { Theme } = CurrentTheme;
+  const isOnDark = !props.isNewLoginPage && AppHelper.isDarkBackgroundLogin();
   return (
     <>
       <AppText type={TextType.SBOLD} style={styles.message}>{`(${preEmployeeMessage})`}</AppText>
@@ -45,7 +46,7 @@ function ApplicantForm(props: EditionLoginProps) {
         <ForgotCredentialsLink
           {...props}
           type={TextType.NORMAL}
-          color={AppHelper.isDarkBackgroundLogin() ? Theme.WHITE : Theme.ALERT}
+          color={isOnDark ? Theme.WHITE : Theme.ALERT}
         />
       </CredentialsForm>
     </>

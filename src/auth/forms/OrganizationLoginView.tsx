@@ -204,7 +204,6 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
                 clientIdentifier={clientIdentifier}
                 navigation={navigation}
                 onCancel={() => update({ loginViewState: LoginViewStates.NORMAL })}
-                isOnDark={false}
               />
             ) : (
               loginPart

@@ -63,7 +63,7 @@ export function ForgotCredentialsView({
   clientIdentifier = '',
   navigation,
   onCancel,
-  isOnDark = AppHelper.isDarkBackgroundLogin(),
+  isOnDark = false,
 }: ForgotCredentialsViewProps) {
   const options = visibleOptions();
   const [type, setType] = useState(options[0].id);

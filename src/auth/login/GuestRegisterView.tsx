@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { GUEST_STATUS } from '../../core/session/constants';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -20,6 +19,7 @@ interface GuestRegisterViewProps {
   /** `isGuestLogin`: the visitor has an account and signs in with it. */
   onCancel: (isGuestLogin: boolean) => void;
   isBusy?: boolean;
+  isOnDark?: boolean;
 }
 
 const EMAIL = /^[a-zA-Z0-9_.-]+@(?:[a-zA-Z0-9-]+\.)+[a-zA-Z0-9]{2,}$/;
@@ -35,12 +35,12 @@ const GUEST = {
 
 /** Lets the visitor of a live session in with a name and an e-mail address. */
 export function GuestRegisterView(props: GuestRegisterViewProps) {
-  const { sessionToken, onGuestLogin, onCancel, isBusy = false } = props;
+  const { sessionToken, onGuestLogin, onCancel, isBusy = false, isOnDark } = props;
   const [displayName, setDisplayName] = useState('');
   const [email, setEmail] = useState('');
   const emailField = useRef<InputHandle>(null);
   const { common, login, loginView } = CurrentLanguage.Language;
-  const field = { editable: !isBusy, isOnDark: AppHelper.isDarkBackgroundLogin() };
+  const field = { editable: !isBusy, isOnDark };
   const isValid = displayName.trim() !== '' && EMAIL.test(email);
 
   const submit = () => {

@@ -11,7 +11,7 @@ import { proceedGuestLogin } from '../proceedGuestLogin';
 import type { GuestRecord } from '../proceedRegisterGuestURl';
 import type { EditionLoginProps } from '../types';
 import { isMsalEdition, onGoogleAuth, signInWithMsal } from './accountSignIn';
-import { isNewLoginPage } from './loginLook';
+import { isFormOnDark, isNewLoginPage } from './loginLook';
 import type { LoginFields, LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { clearOrganizationData, returnToOrganization } from './organizationFlow';
@@ -85,6 +85,7 @@ export function LoginArea(props: LoginAreaProps) {
       <GuestRegisterView
         sessionToken={fields.sessionToken}
         isBusy={fields.isGuestSigningIn}
+        isOnDark={isFormOnDark()}
         onGuestLogin={(guest) => void signInGuest(screen, guest)}
         onCancel={(isGuestLogin) => {
           toForm({ isGuestLogin });
@@ -95,12 +96,20 @@ export function LoginArea(props: LoginAreaProps) {
   }
   if (loginViewState === LoginViewStates.RESET_PASSWORD && fields.isResetPasswordView) {
     // Each link has a form of its own: what is typed for one person must not change another's password.
-    return <ResetPasswordArea key={fields.passwordLink} screen={screen} login={login} />;
+    return (
+      <ResetPasswordArea key={fields.passwordLink} screen={screen} login={login} isOnDark={isFormOnDark()} />
+    );
   }
   // The organisation's page has this form, too, and would replace it while somebody types.
   const isOrganizationAwaited = fields.hasOrganization && fields.showLoader;
   if (loginViewState === LoginViewStates.FORGOT_PASSWORD && !isOrganizationAwaited) {
-    return <ForgotCredentialsView navigation={screen.navigation} onCancel={() => toForm()} />;
+    return (
+      <ForgotCredentialsView
+        navigation={screen.navigation}
+        onCancel={() => toForm()}
+        isOnDark={isFormOnDark()}
+      />
+    );
   }
   if (AppHelper.shouldDisplayUnifiedLogin() && !fields.isReviewVersion) {
     if (fields.isReviewVersionDataFetched && !fields.showLoader) {

@@ -9,8 +9,14 @@ import { newPasswordContext } from './newPasswordContext';
 import { returnToOrganization } from './organizationFlow';
 import { preAuthenticationProcess, signInAgain } from './screenSignIn';
 
+interface ResetPasswordAreaProps {
+  screen: LoginScreen;
+  login: LoginDetails;
+  isOnDark: boolean;
+}
+
 /** The form for a new password, opened by a link or by a sign-in that demands one. */
-export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
+export function ResetPasswordArea({ screen, login, isOnDark }: ResetPasswordAreaProps) {
   // Not `screen.authUrl`: another link may have arrived while the form is open.
   const { passwordLink } = screen.fields.get();
   const { source, ...context } = newPasswordContext({ params: screen.params, authUrl: passwordLink }, login);
@@ -42,6 +48,7 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
       request={source.request}
       dispatch={source.dispatch}
       navigation={screen.navigation}
+      isOnDark={isOnDark}
       onCancel={leave}
       triggerLogin={signIn}
     />

@@ -1,6 +1,5 @@
 import { useReducer, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -18,6 +17,7 @@ interface InputFormProps {
   onCancel: () => void;
   buttonTitle: string;
   isDisableViews: boolean;
+  isOnDark?: boolean;
   showPasswordPolicy: boolean;
   onPressPasswordPolicy: () => void;
 }
@@ -57,7 +57,7 @@ export function InputFormComponent(props: InputFormProps) {
     isPassword: !isShown,
     editable: !isDisableViews,
     autoComplete: 'new-password',
-    isOnDark: AppHelper.isDarkBackgroundLogin(),
+    isOnDark: props.isOnDark,
   } as const;
 
   return (

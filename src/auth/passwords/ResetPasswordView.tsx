@@ -10,6 +10,7 @@ import { type NewPasswordContext, useNewPassword } from './useNewPassword';
 interface ResetPasswordViewProps extends NewPasswordContext {
   passwordComplexityRules?: string[];
   passwordRegex: string;
+  isOnDark?: boolean;
 }
 
 /**
@@ -30,6 +31,7 @@ export function ResetPasswordView(props: ResetPasswordViewProps) {
         onCancel={leave}
         buttonTitle={isDisableViews ? login.resettingPassword : login.resetPassword}
         isDisableViews={isDisableViews}
+        isOnDark={props.isOnDark}
         showPasswordPolicy={showPasswordPolicy}
         onPressPasswordPolicy={() => setShowModal(true)}
       />

@@ -1,4 +1,5 @@
 import type { Dispatch } from '@reduxjs/toolkit';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
@@ -16,7 +17,8 @@ export async function signOutAfterPasswordChange(navigation: Navigation, dispatc
   if (hasEnded) dispatch(logOut());
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: false });
   const { drawer, login } = CurrentLanguage.Language;
-  if (hasEnded) {
+  // Within a host app, nobody can be signed out: the login screen lets them in again, or says why it can't.
+  if (hasEnded || AppHelper.isInAppIntegration()) {
     // Learners didn't ask to be signed out, so tell them why.
     showSnackbar({ text: login.passwordUpdatedMessage, backgroundColor: CurrentTheme.Theme.SUCCESS });
   } else showFailure(drawer.cannotLogoutText);
