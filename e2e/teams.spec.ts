@@ -71,3 +71,16 @@ test('messages in a team’s chat keep the name of a writer who was removed from
   await page.getByTestId('team-chat').click();
   await expect(page.getByTestId('chat-messages').getByText('Kofi Mensah')).toBeVisible();
 });
+
+test('the notice about a missing picture does not cover the choice of one', async ({ app, page }) => {
+  await app.enter('kofi');
+  await page.evaluate(() => window.korvalScreens!.open('ADD_TEAM_VIEW'));
+  await page.getByTestId('team-name').fill('Night shift');
+  await page.getByTestId('team-description-field').fill('For all who stay awake.');
+  await page.getByTestId('header-save-team').click();
+  await expect(page.getByText('Please add a picture')).toBeVisible();
+  await page.getByTestId('team-picture').click();
+  await expect(page.getByText('Gallery')).toBeVisible();
+  // Right now: it would go by itself after a while.
+  expect(await page.getByText('Please add a picture').count()).toBe(0);
+});

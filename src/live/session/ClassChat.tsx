@@ -105,6 +105,7 @@ export function ClassChat(props: ClassChatProps) {
           containerStyle={styles.back}
         />
         <AppTab
+          isInHeader
           tabs={[
             { index: 0, text: chat.public, toRender: publicChat },
             { index: 1, text: chat.private, toRender: people },

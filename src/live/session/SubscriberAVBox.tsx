@@ -195,7 +195,7 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
       </VideoSession>
       {!isShared && !waitingFor && (isVideoOff || !instructor?.hasVideo) && (
         <View style={styles.cover}>
-          <AppImage fontIcon source={ImageAssets.users} size={48} tintColor={Theme.WHITE} />
+          {!hint && <AppImage fontIcon source={ImageAssets.users} size={48} tintColor={Theme.WHITE} />}
         </View>
       )}
       {waitingFor !== '' && (
@@ -206,8 +206,8 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
           </AppText>
         </View>
       )}
-      {hint && !waitingFor && (
-        <AnimatedView animation="flash" duration={2000} style={styles.hint}>
+      {hint && !waitingFor && !isShared && (
+        <AnimatedView animation="flash" duration={2000} style={styles.cover}>
           <AppText type={TextType.XSNORMAL} style={styles.text}>
             {hint.text}
           </AppText>
@@ -249,14 +249,6 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     padding: 8,
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-  },
-  hint: {
-    position: 'absolute',
-    start: 0,
-    end: 0,
-    bottom: 24,
-    padding: 6,
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
   text: { color: Theme.WHITE, textAlign: 'center' },

@@ -61,6 +61,7 @@ export function LiveSessionOverlay() {
         },
         {
           text: common.okayText,
+          style: 'default',
           onPress: () => {
             change({ isMaximised: true });
             AppEvents.fire('liveClass:onAvEnabled');

@@ -1,16 +1,21 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentRef, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { PixelRatio, ScrollView, View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText } from '../../ui/AppText';
+import { deviceInfo } from '../../platform/device';
+import { AppText, TextType } from '../../ui/AppText';
 
 interface TranslatedMessage {
   displayName: string;
   isInstructor?: boolean;
   content: string;
 }
+
+const LINE_HEIGHT = 20;
+const BADGE_WIDTH = 76;
 
 /** The newest translated line of a minimised live session. */
 export function QuorbiaMessageWindow({
@@ -22,30 +27,42 @@ export function QuorbiaMessageWindow({
   const message = translatedMessages.at(-1);
   if (!message) return null;
   const { PRIMARYCOLOR, JOURNEY_SKILL_INFO } = CurrentTheme.Theme;
+  // The exact scale, also of texts that are smaller than usual: the box shows whole lines only.
+  const scale = AppHelper.allowFontScaling ? PixelRatio.getFontScale() : 1;
   return (
     <View style={styles.layer} pointerEvents="none">
-      <ScrollView
-        ref={scroller}
-        style={styles.box}
-        contentContainerStyle={styles.content}
-        scrollEnabled={false}
-        onContentSizeChange={() => scroller.current?.scrollToEnd({ animated: true })}
-      >
-        <View style={styles.line}>
-          <AppText style={styles.speaker}>{message.displayName}</AppText>
-          {message.isInstructor && (
-            <LinearGradient
-              colors={[PRIMARYCOLOR, JOURNEY_SKILL_INFO]}
-              start={{ x: 0, y: 0 }}
-              end={{ x: 1, y: 0 }}
-              style={styles.badge}
-            >
-              <AppText style={styles.badgeText}>{CurrentLanguage.Language.liveClass.facilitator}</AppText>
-            </LinearGradient>
-          )}
-          <AppText style={styles.text}>{` : ${message.content}`}</AppText>
-        </View>
-      </ScrollView>
+      <View style={styles.box}>
+        <ScrollView
+          ref={scroller}
+          style={[styles.lines, { maxHeight: 2 * LINE_HEIGHT * scale }]}
+          scrollEnabled={false}
+          onContentSizeChange={() => scroller.current?.scrollToEnd({ animated: true })}
+        >
+          <AppText lineHeight={LINE_HEIGHT} style={styles.text}>
+            <AppText type={TextType.SEMIBOLD} lineHeight={LINE_HEIGHT} style={styles.speaker}>
+              {message.displayName}
+            </AppText>
+            {message.isInstructor && (
+              <>
+                {' '}
+                <View style={[{ width: BADGE_WIDTH * scale }, !deviceInfo.isBrowser && styles.lowered]}>
+                  <LinearGradient
+                    colors={[PRIMARYCOLOR, JOURNEY_SKILL_INFO]}
+                    start={{ x: 0, y: 0 }}
+                    end={{ x: 1, y: 0 }}
+                    style={styles.badge}
+                  >
+                    <AppText type={TextType.MEDIUM} lineHeight={18} style={styles.badgeText}>
+                      {CurrentLanguage.Language.liveClass.facilitator}
+                    </AppText>
+                  </LinearGradient>
+                </View>{' '}
+              </>
+            )}
+            {`: ${message.content}`}
+          </AppText>
+        </ScrollView>
+      </View>
     </View>
   );
 }
@@ -55,22 +72,15 @@ const styles = AppStyleSheet.create({
   box: {
     width: '90%',
     minHeight: 40,
-    maxHeight: 60,
-    flexGrow: 0,
+    padding: 10,
     borderRadius: 6,
     backgroundColor: CurrentTheme.Theme.QUORBIA_CHAT_BG,
   },
-  content: { padding: 10 },
-  line: { flexDirection: 'row', flexWrap: 'wrap' },
-  speaker: { lineHeight: 20, fontWeight: '600', color: CurrentTheme.Theme.QUORBIA_TRANSLATION_USER },
-  badge: {
-    width: 76,
-    borderRadius: 4,
-    alignItems: 'center',
-    marginStart: 6,
-    ios: { marginTop: 1 },
-    android: { marginTop: 3 },
-  },
-  badgeText: { fontSize: 13, fontWeight: '500', color: CurrentTheme.Theme.WHITE },
-  text: { lineHeight: 20, color: CurrentTheme.Theme.QUORBIA_TRANSLATION_COLOR, flexShrink: 1 },
+  lines: { flexGrow: 0 },
+  text: { color: CurrentTheme.Theme.QUORBIA_TRANSLATION_COLOR },
+  speaker: { color: CurrentTheme.Theme.QUORBIA_TRANSLATION_USER },
+  badge: { borderRadius: 4, alignItems: 'center' },
+  // On phones, a view within a text ends where its letters stand, as a picture would.
+  lowered: { transform: [{ translateY: 3 }] },
+  badgeText: { fontSize: 13, color: CurrentTheme.Theme.WHITE },
 });

@@ -94,7 +94,6 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
       ) : (
         <View style={styles.row}>{content}</View>
       )}
-      {isDimmed && <View style={styles.overlay} />}
     </View>
   );
 }
@@ -105,9 +104,12 @@ export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCo
     useContext(BuzzCommentsContext);
   const { commentId } = commentData;
   const replyCount = readNumber(commentData.replyCount, 0);
+  const isEdited = commentToEdit?.commentId === commentId;
+  // One overlay covers a comment with its replies: if each had its own, the gaps between them would stay bright.
+  const overlay = commentToEdit && <View style={styles.overlay} />;
   return (
     <View>
-      {commentToEdit?.commentId === commentId ? (
+      {isEdited ? (
         <CreateBuzzComment
           isEditMode
           buzzId={buzzId}
@@ -124,13 +126,17 @@ export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCo
         <Comment commentData={commentData} fromBuzzPost={fromBuzzPost} />
       )}
       {replyCount > 0 && (
-        <BuzzRepliesToCommentView
-          commentId={commentId}
-          replyCount={replyCount}
-          fromBuzzPost={fromBuzzPost}
-          renderReply={(reply) => <BuzzCommentRowItem key={reply.commentId} commentData={reply} />}
-        />
+        <View>
+          <BuzzRepliesToCommentView
+            commentId={commentId}
+            replyCount={replyCount}
+            fromBuzzPost={fromBuzzPost}
+            renderReply={(reply) => <BuzzCommentRowItem key={reply.commentId} commentData={reply} />}
+          />
+          {isEdited && overlay}
+        </View>
       )}
+      {fromBuzzPost && !isEdited && overlay}
     </View>
   );
 }

@@ -24,6 +24,7 @@ import { useLoadOn } from '../../ui/lists/useLoadOn';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { SearchInputView } from '../../ui/SearchInputView';
 import { LearningTeam } from './LearningTeam';
+import { MemberSeparator } from './MemberRow';
 import { fullNameOf, type TeamItem, TeamRow, UserRow } from './PickerRow';
 import { type FoundUser, inviteToTeam, searchUsers } from './requests';
 
@@ -138,11 +139,13 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
         keyExtractor={keyOf}
         renderItem={renderUser}
         onEndReachedThreshold={0.7}
+        ItemSeparatorComponent={MemberSeparator}
         ListHeaderComponent={
           <AppText type={TextType.BOLD} style={styles.heading}>
             {common.allMembers}
           </AppText>
         }
+        style={styles.list}
         contentContainerStyle={styles.content}
       />
     );
@@ -191,6 +194,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   search: { height: 44, marginHorizontal: 12, marginVertical: 10, borderRadius: 8 },
+  list: { backgroundColor: Theme.WHITE },
   heading: { paddingHorizontal: 16, paddingVertical: 8 },
   content: { paddingBottom: 12 },
   send: { minHeight: 46, borderRadius: 0, elevation: 0, shadowOpacity: 0 },

@@ -18,6 +18,7 @@ import { AppTextInput } from '../../ui/AppTextInput';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { FormScroll } from '../../ui/FormScroll';
+import { GrowingField } from '../../ui/GrowingField';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -162,6 +163,13 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     if (!isInEditMode && isFilled) navigation.setParams({ canCreateTeam: true });
   }, [navigation, isInEditMode, isFilled]);
 
+  const openPicker = () => {
+    // What was missing shows for a while, and would cover the picker's last entry.
+    for (const text of [team.teamNameRequired, team.descriptionRequired, team.posterRequired]) {
+      Snackbar.withdraw(fillTerms(text));
+    }
+    picker.current?.openPicker();
+  };
   const onFileStatusChange = ({ error, response }: FileStatus) => {
     // The picker has shown the user what went wrong.
     if (error || !response) return;
@@ -175,7 +183,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
       <FormScroll contentContainerStyle={styles.form}>
         <Touchable
           disabled={isLocked}
-          onPress={() => picker.current?.openPicker()}
+          onPress={openPicker}
           accessibilityLabel={fileUpload.photos}
           style={styles.picture}
           testID="team-picture"
@@ -208,7 +216,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           style={styles.input}
           testID="team-name"
         />
-        <AppTextInput
+        <GrowingField
           ref={descriptionField}
           value={teamDescription}
           onChangeText={(text) => write({ teamDescription: text })}
@@ -217,7 +225,6 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           accessibilityLabel={team.addDescription}
           placeholderTextColor={Theme.COOLGREYTHREE}
           maxLength={Math.max(MAX_DESCRIPTION, saved.teamDescription.length)}
-          multiline
           // The field is as high as its text. If it could scroll, iPhones would scroll it, and not the page.
           scrollEnabled={false}
           autoCorrect

@@ -5,7 +5,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
-import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import type { FoundUser } from './requests';
 
@@ -96,14 +95,12 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   row: {
-    ...raisedCard,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    minHeight: 70,
-    marginHorizontal: 12,
-    marginVertical: 4,
-    paddingHorizontal: 12,
+    minHeight: 79,
+    paddingHorizontal: 16,
+    backgroundColor: Theme.WHITE,
   },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2 },
   details: { color: Theme.TEXTCOLORFIVE },

@@ -28,6 +28,8 @@ interface AppTabProps {
   initialIndex?: number;
   /** A segmented control in place of underlined labels. */
   isBlockTab?: boolean;
+  /** White labels in a bar with the colour of a header. */
+  isInHeader?: boolean;
   tabsAlignCenter?: boolean;
   /** Opens the tab with index 2 at each update, so the screen has to turn it off in its `onChange`. */
   navigateToExplore?: boolean;
@@ -37,13 +39,15 @@ interface TabLabelProps {
   tab: AppTabItem;
   isActive: boolean;
   isBlockTab: boolean;
+  isInHeader: boolean;
 }
 
-function TabLabel({ tab, isActive, isBlockTab }: TabLabelProps) {
+function TabLabel({ tab, isActive, isBlockTab, isInHeader }: TabLabelProps) {
   const { WHITE, PRIMARYCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;
   const activeType = isBlockTab ? TextType.NORMAL : TextType.BOLD;
-  const activeColor = isBlockTab ? WHITE : PRIMARYCOLOR;
-  const inactiveColor = isBlockTab ? (tab.inactiveColor ?? PRIMARYCOLOR) : TEXTCOLORTWO;
+  const activeColor = isBlockTab || isInHeader ? WHITE : PRIMARYCOLOR;
+  const plainColor = isInHeader ? WHITE : TEXTCOLORTWO;
+  const inactiveColor = isBlockTab ? (tab.inactiveColor ?? PRIMARYCOLOR) : plainColor;
   return (
     <View
       style={[
@@ -70,6 +74,7 @@ export function AppTab({
   onChange,
   initialIndex = 0,
   isBlockTab = false,
+  isInHeader = false,
   tabsAlignCenter = false,
   navigateToExplore = false,
 }: AppTabProps) {
@@ -97,7 +102,7 @@ export function AppTab({
   return (
     <View style={styles.container}>
       <View
-        style={[styles.strip, tabsAlignCenter && styles.centered]}
+        style={[styles.strip, tabsAlignCenter && styles.centered, isInHeader && styles.header]}
         accessibilityRole={hasHints ? 'radiogroup' : 'tablist'}
       >
         {tabs.map((tab) => {
@@ -110,8 +115,16 @@ export function AppTab({
               {...(hasHints ? { 'aria-checked': isActive } : { 'aria-selected': isActive })}
               style={[styles.tab, tab.style]}
             >
-              <TabLabel tab={tab} isActive={isActive} isBlockTab={isBlockTab} />
-              {!isBlockTab && <View style={[styles.underline, isActive && styles.activeUnderline]} />}
+              <TabLabel tab={tab} isActive={isActive} isBlockTab={isBlockTab} isInHeader={isInHeader} />
+              {!isBlockTab && (
+                <View
+                  style={[
+                    styles.underline,
+                    isActive && styles.activeUnderline,
+                    isActive && isInHeader && styles.headerUnderline,
+                  ]}
+                />
+              )}
             </Touchable>
           );
         })}
@@ -133,6 +146,7 @@ const styles = AppStyleSheet.create({
     width: '100%',
     minHeight: 50,
   },
+  header: { backgroundColor: Theme.PRIMARYCOLOR },
   centered: { justifyContent: 'center' },
   // As high as the strip: the whole of it can be pressed.
   tab: { minHeight: 50, justifyContent: 'center', alignItems: 'flex-start', paddingHorizontal: 12 },
@@ -149,5 +163,6 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.TRANSPARENT,
   },
   activeUnderline: { backgroundColor: Theme.PRIMARYCOLOR },
+  headerUnderline: { backgroundColor: Theme.WHITE },
   content: { flex: 1 },
 });
