@@ -204,8 +204,8 @@ export const basePalette = {
   HOURS_COLOR: '#35703B',
 
   // Journeys
-  JOURNEY_2: '#E3EFF1',
-  JOURNEY_3: '#FFFFFF',
+  JOURNEY_2: '#0B5E6B',
+  JOURNEY_3: '#1D3038',
   JOURNEY_4: '#2C6A9B',
   JOURNEY_DATE: '#0B6F7D',
   JOURNEY_PRIMARY: '#0B5E6B',

@@ -12,6 +12,7 @@ const brand = (primary: string, accent: string): Partial<Theme> => ({
   LOGININPUT: primary,
   TEXT_SIGN_VALUE: primary,
   JOURNEY_PRIMARY: primary,
+  JOURNEY_2: primary,
   ADAPTIVE_JOURNEY_CERTIFICATE: primary,
   GRAPH_LINE: accent,
 });

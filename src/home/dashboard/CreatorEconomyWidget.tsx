@@ -37,7 +37,7 @@ export function CreatorEconomyWidget({ title, navigation, generateAutomationId }
       <Touchable touchableNeutral onPress={open} accessibilityLabel={widgetHeader} style={styles.card}>
         <AppImage renderOnlyIcon source={ImageAssets.creatorEconomy} pictureStyles={styles.ground} />
         <View style={styles.illustration}>
-          <AppSVG source={SvgAssets.creatorEconomyWidgetIcon} width={96} height={72} />
+          <AppSVG source={SvgAssets.creatorEconomyWidgetIcon} width={120} height={90} />
         </View>
         <View style={styles.texts}>
           <AppText type={TextType.MSEMIBOLD} numberOfLines={1} style={styles.heading}>
@@ -76,7 +76,7 @@ const styles = AppStyleSheet.create({
     overflow: 'hidden',
   },
   ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', resizeMode: 'cover' },
-  illustration: { width: '35%', alignItems: 'center' },
+  illustration: { width: '35%', minWidth: 120, alignItems: 'center' },
   texts: { flex: 1, gap: 6, paddingEnd: 12 },
   heading: { fontSize: 16, color: Theme.BLACK },
   description: { color: Theme.GREY14 },

@@ -66,7 +66,7 @@ function Hours(skill: JourneySkill) {
       <AppText type={TextType.XSNORMAL} numberOfLines={2} style={styles.label}>
         {CurrentLanguage.Language.adaptiveJourney.learningHours}
       </AppText>
-      <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.text}>
+      <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.text}>
         <AppText type={TextType.SBOLD}>{hours(completedLearningHours)}</AppText>
         {` / ${hours(targetLearningHours)}`}
       </AppText>
@@ -124,7 +124,7 @@ const styles = AppStyleSheet.create({
     marginBottom: Sizes.EXPLORE_MORE_SKILL_ITEM_SEPARATOR,
     overflow: 'hidden',
   },
-  picture: { width: 96 },
+  picture: { width: Sizes.EXPLORE_MORE_SKILL_ITEM_HEIGHT },
   fill: { width: '100%', height: '100%' },
   content: { flex: 1, gap: 10, padding: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -193,7 +193,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
-  chips: { gap: 12, padding: 16 },
+  chips: { gap: 20, padding: 16 },
   chip: {
     minHeight: 36,
     justifyContent: 'center',

@@ -108,6 +108,8 @@ export function AdaptiveJourneySkillRowItem(props: AdaptiveJourneySkillRowItemPr
 
 const { Theme } = CurrentTheme;
 const size = Sizes.SKILL_DROPLET_SIZE;
+/** How far the sharp corner of the turned droplet stands out beside its round part. */
+const tip = (Math.SQRT2 - 1) * (size / 2);
 
 const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'stretch' },
@@ -120,7 +122,7 @@ const styles = AppStyleSheet.create({
     borderBottomStartRadius: 3,
     overflow: 'hidden',
   },
-  picture: { position: 'absolute', width: size, height: size, opacity: 0.35 },
+  picture: { position: 'absolute', start: -tip, width: size + tip, height: size, opacity: 0.35 },
   name: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12, paddingTop: 8 },
   nameText: { color: Theme.WHITE, textAlign: 'center' },
   band: { height: 35, alignItems: 'center', justifyContent: 'center', backgroundColor: Theme.WHITE },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -10,6 +10,8 @@ import { CARD_RADIUS } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import type { AdaptiveJourneyModule } from '../AdaptiveJourneyModule';
 import { getModuleStatus } from '../journeyRules';
+import { AdaptiveShade } from '../timeline/AdaptiveShade';
+import { CardPointer } from '../timeline/CardPointer';
 import { itemState } from '../timeline/itemState';
 import { JourneyModuleRowItem, moduleCardHeights } from '../timeline/JourneyModuleRowItem';
 import { JourneyRowItemLeftColumn } from '../timeline/JourneyRowItemLeftColumn';
@@ -84,6 +86,10 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
             markerAt={above + Sizes.STACK_ITEM_HEIGHT / 2}
           />
           <View style={styles.stack}>
+            <CardPointer
+              color={CurrentTheme.Theme.JOURNEY_PRIMARY}
+              style={{ top: above, height: Sizes.STACK_ITEM_HEIGHT }}
+            />
             {stack.map((item, index) => (
               <Animated.View
                 key={item.moduleId}
@@ -105,7 +111,7 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
                   style={styles.picture}
                   containerStyle={styles.picture}
                 />
-                <View style={[StyleSheet.absoluteFill, styles.shade]} />
+                <AdaptiveShade />
               </Animated.View>
             ))}
             <Touchable
@@ -128,7 +134,7 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
 const styles = AppStyleSheet.create({
   row: { position: 'absolute', top: 0, start: 0, end: 0 },
   closed: { flexDirection: 'row', flexGrow: 1 },
-  stack: { flex: 1 },
+  stack: { flex: 1, marginStart: Sizes.RIGHT_ARROW_WIDTH },
   card: {
     position: 'absolute',
     start: 0,
@@ -138,7 +144,6 @@ const styles = AppStyleSheet.create({
     overflow: 'hidden',
   },
   picture: { width: '100%', height: '100%' },
-  shade: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   button: { alignItems: 'center', justifyContent: 'center' },
   text: { color: CurrentTheme.Theme.WHITE },
 });

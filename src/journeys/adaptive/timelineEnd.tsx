@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -14,32 +15,39 @@ import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { CardPointer } from '../timeline/CardPointer';
 import { JourneyRowItemLeftColumn } from '../timeline/JourneyRowItemLeftColumn';
 import { JourneyTimelineConstants as Sizes } from '../timeline/JourneyTimelineConstants';
 import { skillGradient } from './AdaptiveJourneySkillRowItem';
 
-const SkillButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <Touchable onPress={onPress} style={styles.button}>
-    <LinearGradient
-      colors={skillGradient().reverse() as [string, string]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 0 }}
-      style={styles.ground}
-    >
-      <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.title}>
-        {title}
-      </AppText>
-      <AppImage
-        fontIcon
-        renderOnlyIcon
-        directionSense
-        source={ImageAssets.rightArrowSVG}
-        size={14}
-        tintColor={CurrentTheme.Theme.WHITE}
-      />
-    </LinearGradient>
-  </Touchable>
-);
+function SkillButton({ title, onPress }: { title: string; onPress: () => void }) {
+  const [end, start] = skillGradient();
+  return (
+    <View style={styles.pointed}>
+      <CardPointer color={start} />
+      <Touchable onPress={onPress} style={styles.button}>
+        <LinearGradient
+          colors={LocalesHelper.isRTL() ? [end, start] : [start, end]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.ground}
+        >
+          <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.title}>
+            {title}
+          </AppText>
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            directionSense
+            source={ImageAssets.rightArrowSVG}
+            size={14}
+            tintColor={CurrentTheme.Theme.WHITE}
+          />
+        </LinearGradient>
+      </Touchable>
+    </View>
+  );
+}
 
 /** Reveals the recommended skills below the learner's own items. */
 export function AdaptiveJourneyExploreSkillTriggerView({ onPress }: { onPress: () => void }) {
@@ -118,7 +126,8 @@ const styles = AppStyleSheet.create({
   explore: { minHeight: Sizes.SKILL_EXPLORE_SVG_HEIGHT },
   content: { flex: 1, gap: 12, paddingTop: Sizes.MODULE_ROW_MARGIN_TOP_NOT_FIRST_ITEM },
   picture: { width: 209, height: 140 },
-  button: { alignSelf: 'flex-start', borderRadius: 8, overflow: 'hidden' },
+  pointed: { alignSelf: 'flex-start', marginStart: Sizes.RIGHT_ARROW_WIDTH },
+  button: { borderRadius: 8, overflow: 'hidden' },
   ground: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -135,6 +144,7 @@ const styles = AppStyleSheet.create({
     gap: 4,
     minHeight: Sizes.CERTIFICATE_ROW_HEIGHT - Sizes.CERTIFICATE_MARGIN,
     marginTop: Sizes.CERTIFICATE_MARGIN,
+    marginStart: Sizes.RIGHT_ARROW_WIDTH,
     padding: 16,
     borderRadius: 10,
     backgroundColor: Theme.ADAPTIVE_JOURNEY_CERTIFICATE,

@@ -2,6 +2,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { useBottomBar } from '../../ui/bottomBars';
+import { tint } from '../../ui/illustrations/tint';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
@@ -48,8 +49,8 @@ const styles = AppStyleSheet.create({
   button: {
     ...raisedCard,
     position: 'absolute',
-    end: 24,
-    bottom: 24,
+    end: 40,
+    bottom: 40,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -58,6 +59,6 @@ const styles = AppStyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 14,
     borderRadius: 22,
-    backgroundColor: Theme.WHITE,
+    backgroundColor: tint(Theme.PRIMARYCOLOR, 0.9),
   },
 });

@@ -57,7 +57,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
           </AppText>
           <JourneyCopyIcon journeyId={journey.journeyId} />
         </View>
-        <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.text}>
+        <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.text}>
           {journey.journeyDescription}
         </AppText>
         <View style={styles.line}>

@@ -44,7 +44,7 @@ export function StartNewJourneyTile({ tileOnPress, isSearching }: TileProps) {
   const { journey } = CurrentLanguage.Language;
   return (
     <Touchable onPress={() => tileOnPress()} disabled={isSearching} style={styles.start}>
-      <SVGView source={SvgAssets.startNewJourneyVIEW} width={96} height={80} />
+      <SVGView source={SvgAssets.startNewJourneyVIEW} width={120} height={100} />
       <View style={styles.texts}>
         <AppText type={TextType.SEMIBOLD} style={styles.text}>
           {journey.startNewJourney}
@@ -80,8 +80,8 @@ const styles = AppStyleSheet.create({
     minHeight: 100,
     marginHorizontal: 16,
     marginVertical: 8,
-    padding: 12,
+    paddingHorizontal: 12,
   },
-  texts: { flex: 1, gap: 4 },
+  texts: { flex: 1, gap: 4, paddingVertical: 12 },
   text: { color: Theme.TEXTCOLOR },
 });

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { deviceInfo } from '../../platform/device';
 import { ListEmptyView } from '../../ui/cards/ListEmptyView';
 import { List } from '../../ui/lists/List';
 import type { Journey } from '../Journey';
@@ -63,6 +64,13 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
   const applied = readChosen(categories);
   const isNarrowed = props.isNarrowed || (isStandardJourney && selfEnrollableJourneyFilterCount(applied) > 0);
 
+  // Browsers report no drags.
+  const handleBrowserScroll = ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
+    const { y } = nativeEvent.contentOffset;
+    if (y !== lastOffset.current) setCollapsed(lastOffset.current > y);
+    lastOffset.current = y;
+  };
+
   const renderJourneyListView = (items: Journey[], isMandatory: boolean) => (
     <View style={styles.fill}>
       {items.length === 0 ? (
@@ -88,6 +96,7 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
           onScrollEndDrag={({ nativeEvent }) => {
             lastOffset.current = nativeEvent.contentOffset.y;
           }}
+          onScroll={deviceInfo.isBrowser ? handleBrowserScroll : undefined}
           renderItem={({ item, index }) => (
             <JourneyVerticalListItem
               journey={item}

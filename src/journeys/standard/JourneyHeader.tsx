@@ -146,7 +146,7 @@ const styles = AppStyleSheet.create({
     padding: 10,
     borderWidth: 1,
     borderRadius: 10,
-    borderColor: Theme.GREY2,
+    borderColor: Theme.GREY,
   },
   black: { color: Theme.BLACK },
   banner: {

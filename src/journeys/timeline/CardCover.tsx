@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -8,8 +8,8 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 
 /** Lies over a card that cannot be used, and catches all touches. */
-export const CardCover = ({ children }: { children: ReactNode }) => (
-  <View style={[StyleSheet.absoluteFill, styles.cover]}>{children}</View>
+export const CardCover = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <View style={[StyleSheet.absoluteFill, styles.cover, style]}>{children}</View>
 );
 
 export const LockedCover = () => (

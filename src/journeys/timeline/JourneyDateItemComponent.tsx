@@ -3,11 +3,13 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { raisedCard } from '../../ui/raisedCard';
+import { CardPointer } from './CardPointer';
 import { JourneyTimelineConstants as Sizes } from './JourneyTimelineConstants';
 
 /** The day on which an item opens, above its card. */
 export const JourneyDateItemComponent = ({ date = '', month = '' }: { date?: string; month?: string }) => (
   <View style={styles.bubble}>
+    <CardPointer color={CurrentTheme.Theme.JOURNEY_DATE} />
     <View style={styles.month}>
       <AppText type={TextType.SEMIBOLD} uppercase numberOfLines={1} style={styles.monthText}>
         {month}
@@ -29,6 +31,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     minWidth: 90,
     minHeight: Sizes.DATE_ITEM_HEIGHT,
+    marginStart: Sizes.RIGHT_ARROW_WIDTH,
     marginBottom: 8,
     borderRadius: 12,
   },

@@ -54,7 +54,7 @@ function Head({ item }: { item: TimelineItem }) {
 function ExpiredCover() {
   const { common, journey } = CurrentLanguage.Language;
   return (
-    <CardCover>
+    <CardCover style={styles.over}>
       <AppText type={TextType.SSEMIBOLD} style={styles.expired}>
         {common.expiredText}
       </AppText>
@@ -101,16 +101,18 @@ export const JourneyEvaluationRowItem = memo(function JourneyEvaluationRowItem(
       <View style={[styles.content, { paddingTop: above }]}>
         {isDripJourney && <JourneyDateItemComponent date={item.launchDate} month={item.launchMonth} />}
         <View style={[styles.card, { minHeight: body + Sizes.FEEDBACK_SECOND_ROW_HEIGHT }]}>
-          <Head item={item} />
-          <JourneyEvaluationItemSecondRow
-            item={item}
-            isLocked={isLocked}
-            isCompleted={isCompleted}
-            isInProgress={isInProgress}
-            isStandaloneSurvey={isSurvey}
-            isExpired={isExpired}
-            evaluationCategoriesStatus={getEvaluationCategoriesStatus(item.userCompletion)}
-          />
+          <View style={styles.clip}>
+            <Head item={item} />
+            <JourneyEvaluationItemSecondRow
+              item={item}
+              isLocked={isLocked}
+              isCompleted={isCompleted}
+              isInProgress={isInProgress}
+              isStandaloneSurvey={isSurvey}
+              isExpired={isExpired}
+              evaluationCategoriesStatus={getEvaluationCategoriesStatus(item.userCompletion)}
+            />
+          </View>
           {isExpired && !isLocked && <ExpiredCover />}
           {isLocked && <LockedCover />}
         </View>
@@ -120,23 +122,22 @@ export const JourneyEvaluationRowItem = memo(function JourneyEvaluationRowItem(
 });
 
 const { Theme } = CurrentTheme;
-const corner = raisedCard.borderRadius;
 
 const styles = AppStyleSheet.create({
   row: { flexDirection: 'row' },
   content: { flex: 1 },
   card: raisedCard,
+  clip: { flexGrow: 1, borderRadius: raisedCard.borderRadius, overflow: 'hidden' },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     minHeight: Sizes.FEEDBACK_FIRST_ROW_HEIGHT,
     padding: 10,
-    borderTopStartRadius: corner,
-    borderTopEndRadius: corner,
   },
   name: { flex: 1, color: Theme.WHITE },
   white: { color: Theme.WHITE },
+  over: { justifyContent: 'flex-end', paddingBottom: 8, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   expired: {
     paddingVertical: 4,
     paddingHorizontal: 12,

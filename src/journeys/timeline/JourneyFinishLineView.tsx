@@ -12,6 +12,7 @@ import { Touchable } from '../../ui/Touchable';
 import type { Journey } from '../Journey';
 import { JourneyCompletionPointsModal } from '../JourneyCompletionPointsModal';
 import { convertMinutesToHumanizeForm } from '../journeyTexts';
+import { CardPointer } from './CardPointer';
 
 const HEIGHT = 32;
 
@@ -80,6 +81,7 @@ export function JourneyFinishLineView(props: JourneyFinishLineViewProps) {
     <View style={styles.row}>
       <SVGView source={SvgAssets.flagView} width={24} height={HEIGHT} />
       <View style={[styles.message, { backgroundColor: JOURNEY_4 }]}>
+        <CardPointer color={JOURNEY_4} />
         <AppText type={TextType.SMEDIUM} numberOfLines={2} style={styles.text}>
           {finishLineMessage(props)}
         </AppText>
@@ -95,7 +97,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   // The negative margin puts the flag's pole on the timeline's line.
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: HEIGHT, marginStart: -3 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: HEIGHT, marginStart: -3 },
   message: { flexShrink: 1, paddingVertical: 6, paddingHorizontal: 12, borderRadius: 6 },
   text: { color: Theme.WHITE },
   points: { flexDirection: 'row', alignItems: 'center', gap: 4, marginStart: 'auto', padding: 4 },

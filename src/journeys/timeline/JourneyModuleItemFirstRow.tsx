@@ -10,6 +10,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { PictureOrPlaceholder } from '../../ui/cards/PictureOrPlaceholder';
 import { AppImage } from '../../ui/pictures/AppImage';
 import type { TimelineItem } from '../journeyRules';
+import { AdaptiveShade } from './AdaptiveShade';
 
 interface JourneyModuleItemFirstRowProps {
   item: TimelineItem;
@@ -58,7 +59,7 @@ export const JourneyModuleItemFirstRow = memo(function JourneyModuleItemFirstRow
           containerStyle={styles.picture}
         />
       </View>
-      <View style={[StyleSheet.absoluteFill, styles.shade]} />
+      {isStandardJourney ? <View style={[StyleSheet.absoluteFill, styles.shade]} /> : <AdaptiveShade />}
       <View style={styles.tags}>
         <AppTag
           text={Module.getModuleTypeText(item as { moduleType: number })}

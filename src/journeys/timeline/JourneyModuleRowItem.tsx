@@ -12,6 +12,7 @@ import { textScale } from '../../ui/textScale';
 import type { Journey } from '../Journey';
 import { getModuleStatus, type TimelineItem } from '../journeyRules';
 import { LockedCover } from './CardCover';
+import { CardPointer } from './CardPointer';
 import { type ItemState, itemState } from './itemState';
 import { JourneyDateItemComponent } from './JourneyDateItemComponent';
 import { JourneyModuleItemFirstRow } from './JourneyModuleItemFirstRow';
@@ -68,9 +69,12 @@ export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: Jo
         isInProgress={state === 'inProgress'}
         markerAt={above + (isDripJourney ? Sizes.DATE_ITEM_HEIGHT : heights.first) / 2}
       />
-      <View style={[styles.content, { paddingTop: above }]}>
+      <View style={[styles.content, !isStandardJourney && styles.pointed, { paddingTop: above }]}>
         {isDripJourney && <JourneyDateItemComponent date={item.launchDate} month={item.launchMonth} />}
         <View style={styles.card}>
+          {!isStandardJourney && (
+            <CardPointer color={CurrentTheme.Theme.JOURNEY_PRIMARY} style={{ height: heights.first }} />
+          )}
           <View style={styles.clip}>
             <JourneyModuleItemFirstRow
               item={item}
@@ -135,6 +139,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   row: { flexDirection: 'row' },
   content: { flex: 1 },
+  pointed: { paddingStart: Sizes.RIGHT_ARROW_WIDTH },
   card: raisedCard,
   clip: { borderRadius: raisedCard.borderRadius, overflow: 'hidden' },
   toggle: {

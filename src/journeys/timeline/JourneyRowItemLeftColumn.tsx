@@ -8,7 +8,7 @@ import { Line, Svg } from '../../ui/svg';
 import { JourneyTimelineConstants as Sizes } from './JourneyTimelineConstants';
 
 const TICK = 18;
-const DOT = 10;
+const DOT = 8;
 
 interface JourneyRowItemLeftColumnProps {
   isCompleted?: boolean;
