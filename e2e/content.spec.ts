@@ -108,3 +108,13 @@ test('a video goes on when a followed notification has closed the hint over it',
   await app.goBack();
   await expect.poll(isPaused).toBe(false);
 });
+
+test('while similar items load, their spinner stands below the tags', async ({ app, backEnd, page }) => {
+  await app.enter();
+  await backEnd.hold('/main/api/artifacts/:id/similar');
+  await page.evaluate(() => window.korvalScreens!.open('ARTIFACT_VIEW', { artifact: { moduleId: 'c4' } }));
+  await page.getByText('Got it').click();
+  const tag = await page.getByText('Fire and evacuation').boundingBox();
+  const spinner = await page.getByRole('progressbar').filter({ visible: true }).boundingBox();
+  expect(spinner!.y).toBeGreaterThan(tag!.y + tag!.height);
+});

@@ -55,3 +55,15 @@ test('the modules to explore for one’s own skill fit the screen, with their fi
   const filter = page.getByRole('button', { name: /^Filter/ }).filter({ visible: true });
   await expect(filter.last()).toBeInViewport({ ratio: 1 });
 });
+
+test('the hint about the levels of a skill covers none of them', async ({ app, page }) => {
+  await app.enter('kofi');
+  await page.evaluate(() => window.korvalScreens?.open('MY_SKILLS_DETAIL_VIEW', { skillId: 13 }));
+  await page.getByTestId('proficiency-view').getByRole('button', { name: 'Info' }).click();
+  const hint = page.getByText('Tap a level to see what it means.').filter({ visible: true });
+  const level = await page.getByText('Novice').filter({ visible: true }).boundingBox();
+  await expect(async () => {
+    const bubble = await hint.boundingBox();
+    expect(bubble!.y + bubble!.height).toBeLessThan(level!.y);
+  }).toPass();
+});

@@ -220,7 +220,7 @@ export function AppShareView(props: AppShareViewProps) {
 
 const styles = AppStyleSheet.create({
   sheet: { paddingTop: 12 },
-  waiting: { flex: 0, height: 50, backgroundColor: 'transparent' },
+  waiting: { flex: 0, height: 126, backgroundColor: 'transparent' },
   way: {
     flexDirection: 'row',
     alignItems: 'center',

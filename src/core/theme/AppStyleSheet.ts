@@ -17,6 +17,9 @@ type Created<Entry> = Omit<Entry, 'ios' | 'android'> &
   PlatformPart<Entry, 'ios'> &
   PlatformPart<Entry, 'android'>;
 
+/** What `flex: 0` means on phones. In browsers, such a box would shrink to nothing. */
+const ownSize = { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
+
 export const AppStyleSheet = {
   /** Creates styles in which the running platform's `ios` or `android` part overrides the common one. */
   create<Styles extends Entries<Styles> | Entries<any>>(
@@ -26,7 +29,9 @@ export const AppStyleSheet = {
     const isiOS = PlatformHelper.isiOS();
     for (const [name, entry] of Object.entries<StyleEntry>(styles)) {
       const { ios, android, ...own } = entry;
-      const style = { ...own, ...(isiOS ? ios : android) };
+      const given = { ...own, ...(isiOS ? ios : android) };
+      const style =
+        deviceInfo.isBrowser && given.flex === 0 ? { ...ownSize, ...given, flex: undefined } : given;
       created[name] = deviceInfo.isBrowser && !isiOS ? { ...style, ...browserShadow(style) } : style;
     }
     return StyleSheet.create(created) as any;

@@ -122,6 +122,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
           </View>
           {explanation && (
             <Tooltip
+              isAbove
               isVisible={isExplained}
               text={explanation}
               color={Theme.SHADOW2}

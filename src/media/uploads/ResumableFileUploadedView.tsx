@@ -192,14 +192,7 @@ const { Theme } = CurrentTheme;
 const flat = { elevation: 0, shadowOpacity: 0 };
 
 const styles = AppStyleSheet.create({
-  panel: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 500,
-    padding: 20,
-    gap: 16,
-    backgroundColor: Theme.BACKGROUNDCOLOR,
-  },
+  panel: { alignSelf: 'center', width: '100%', maxWidth: 500, padding: 20, gap: 16 },
   waiting: { flex: 0, paddingVertical: 40, backgroundColor: 'transparent' },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12 },
   cancel: { ...flat, borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: 'transparent' },

@@ -19,7 +19,6 @@ export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
     <BoxesStay value>
       <AppModalBox
         ref={ref}
-        backdropColor={CurrentTheme.Theme.BLACK}
         backdropOpacity={0.3}
         {...box}
         position="bottom"
@@ -38,10 +37,8 @@ export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
 const styles = AppStyleSheet.create({
   box: {
     justifyContent: 'flex-end',
+    maxWidth: 500,
     paddingBottom: 0,
-    overflow: 'hidden',
-    backgroundColor: 'transparent',
-    elevation: 0,
-    shadowOpacity: 0,
+    backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR,
   },
 });

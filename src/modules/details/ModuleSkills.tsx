@@ -29,6 +29,7 @@ function SkillsTitle() {
         {fillTerms(terms.skillsFull)}
       </AppText>
       <Tooltip
+        isAbove
         isVisible={canShowTooltip}
         text={module.associatedSkillsInfo}
         textType={TextType.SNORMAL}

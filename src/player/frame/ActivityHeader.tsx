@@ -149,6 +149,7 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
             textType={TextType.XSMEDIUM}
             numberOfLines={5}
             color={BLACK}
+            style={styles.bubble}
           >
             <Tool
               icon={ImageAssets.information}
@@ -199,4 +200,5 @@ const styles = AppStyleSheet.create({
   tool: { width: 40, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   language: { marginTop: 2, color: Theme.BLACK },
   progress: { width: 44, alignItems: 'center' },
+  bubble: { width: 250 },
 });

@@ -36,7 +36,6 @@ export function ActivityOptionSheet({
       backButtonClose
       backdropPressToClose
       swipeToClose
-      backdropColor={CurrentTheme.Theme.BLACK}
       style={[styles.sheet, { paddingBottom: bottom + 8 }]}
     >
       <Touchable onPress={choose} style={styles.option} testID={testID}>

@@ -103,7 +103,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
 
   const fade = (from: string, to: string) =>
     scrollValue.interpolate({ inputRange: [0, COLOURED_AT], outputRange: [from, to], extrapolate: 'clamp' });
-  const { PRIMARYCOLOR, ICON_BACKGROUND_COLOR, BLACK } = CurrentTheme.Theme;
+  const { PRIMARYCOLOR, ICON_BACKGROUND_COLOR } = CurrentTheme.Theme;
   const ground = fade(ICON_BACKGROUND_COLOR, clear(ICON_BACKGROUND_COLOR));
 
   const isOnline = useIsOnline();
@@ -194,7 +194,6 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
           backButtonClose
           backdropPressToClose
           swipeToClose
-          backdropColor={BLACK}
           style={[styles.sheet, { paddingBottom: bottom + 8 }]}
         >
           <Option

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { TextType } from '../../ui/AppText';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 
 interface ToggleTipProps {
   isVisible: boolean;
   onClose: () => void;
-  /** Uses smaller text, because there is less room in a row of the skill list. */
+  /** In a row of the skill list there is less room: the text is smaller, and stands above the element. */
   isFromMySkill?: boolean;
   /** The element that the tip points at. */
   children: ReactNode;
@@ -16,7 +17,9 @@ interface ToggleTipProps {
 export const ToggleTip = ({ isFromMySkill = false, ...props }: ToggleTipProps) => (
   <Tooltip
     {...props}
+    isAbove={isFromMySkill}
     text={CurrentLanguage.Language.mySkills.managerFieldBlank}
     textType={isFromMySkill ? TextType.XSSEMIBOLD : TextType.SEMIBOLD}
+    color={CurrentTheme.Theme.BLACK}
   />
 );

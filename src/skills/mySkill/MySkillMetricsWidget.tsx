@@ -64,7 +64,7 @@ function CompletionTile({ modules, artifacts }: SkillMetrics) {
       name={`${common.completedText}  /  ${common.enrolledText}`}
     >
       <View testID="informationIcon">
-        <AppTooltip message={lines.join('\n')} />
+        <AppTooltip isAbove message={lines.join('\n')} color={Theme.BLACK} />
       </View>
     </Tile>
   );

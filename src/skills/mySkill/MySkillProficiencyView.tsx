@@ -168,7 +168,7 @@ export function MySkillProficiencyView(props: MySkillProficiencyViewProps) {
         <AppText type={TextType.BOLD} accessibilityRole="header">
           {fillTerms(progress ? mySkills.skillProgress : mySkills.skillProficiency)}
         </AppText>
-        <AppTooltip message={mySkills.levelInfo} />
+        <AppTooltip isAbove message={mySkills.levelInfo} color={Theme.BLACK} />
       </View>
       <View style={styles.ladder}>
         <View>

@@ -36,6 +36,7 @@ export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
   return (
     <View style={styles.place}>
       <Tooltip
+        isAbove
         isVisible={isTipVisible}
         text={assessmentNotConfiguredInfo}
         textType={TextType.XSNORMAL}

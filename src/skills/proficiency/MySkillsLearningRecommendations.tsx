@@ -46,7 +46,7 @@ export function MySkillsLearningRecommendations(props: MySkillsLearningRecommend
             <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
               {title}
             </AppText>
-            <AppTooltip message={isInHouse ? inHousePicksMsg : topPicksTooltipMsg} />
+            <AppTooltip message={isInHouse ? inHousePicksMsg : topPicksTooltipMsg} color={Theme.BLACK} />
           </View>
           <ScrollView horizontal {...cardRow} contentContainerStyle={styles.row}>
             {recommendedModules.slice(0, MAX_COUNT).map((item, index) => (

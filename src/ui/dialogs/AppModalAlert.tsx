@@ -4,8 +4,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
+import { Touchable } from '../Touchable';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
-import { BoxButton, boxButtonRow } from './BoxButton';
 
 interface AppModalAlertProps {
   /** The caller opens the dialog with it; every button closes it. */
@@ -31,9 +31,9 @@ export function AppModalAlert(props: AppModalAlertProps) {
   const { okayText, cancelText } = CurrentLanguage.Language.common;
   const { positiveText = okayText, negativeText = cancelText } = props;
   const buttons = [
-    { text: neutralText, act: props.onNeutral },
+    { text: positiveText, act: props.onPositive },
     { text: negativeText, act: props.onNegative },
-    { text: positiveText, act: props.onPositive, isMain: true },
+    { text: neutralText, act: props.onNeutral },
   ].filter(({ text }) => text);
   return (
     <AppModalBox
@@ -51,16 +51,20 @@ export function AppModalAlert(props: AppModalAlertProps) {
       ) : null}
       <AppText style={styles.message}>{message}</AppText>
       <View style={styles.buttons}>
-        {buttons.map(({ text, act, isMain }) => (
-          <BoxButton
+        {buttons.map(({ text, act }) => (
+          <Touchable
             key={text}
-            look={isMain ? 'filled' : 'outlined'}
-            title={text}
+            touchableNeutral
             onPress={() => {
               forwardedRef.current?.close();
               act?.();
             }}
-          />
+            style={styles.button}
+          >
+            <AppText type={TextType.SEMIBOLD} style={styles.label}>
+              {text}
+            </AppText>
+          </Touchable>
         ))}
       </View>
     </AppModalBox>
@@ -73,5 +77,14 @@ const styles = AppStyleSheet.create({
   box: { width: '90%', maxWidth: 480, minHeight: 170, padding: 20 },
   title: { marginBottom: 8, color: Theme.BLACK },
   message: { flexGrow: 1, color: Theme.TEXTCOLORSIX },
-  buttons: { ...boxButtonRow, marginTop: 16 },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    // The texts end where the message does, in spite of the room around each.
+    marginEnd: -12,
+    marginBottom: -10,
+  },
+  button: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12 },
+  label: { color: Theme.GREENBLUETWO },
 });

@@ -79,6 +79,7 @@ function useFootPadding({ position, style }: ModalBoxProps): ViewStyle | false {
 /** A dialog with any content, above the whole screen. It is opened and closed through its handle. */
 export function AppModalBox(props: ModalBoxProps) {
   const { isOpen, isDisabled = false, position = 'center', backdrop } = props;
+  const { backdropColor = CurrentTheme.Theme.WHITE } = props;
   const [isVisible, setIsVisible] = useState(props.startOpen ?? false);
   const footPadding = useFootPadding(props);
   const hold = useBoxHold();
@@ -120,7 +121,7 @@ export function AppModalBox(props: ModalBoxProps) {
       position={position}
       entry={props.entry}
       duration={props.animationDuration}
-      backdropColor={backdrop === false ? 'transparent' : (props.backdropColor ?? CurrentTheme.Theme.WHITE)}
+      backdropColor={backdrop === false ? 'transparent' : backdropColor}
       backdropOpacity={backdrop === false ? 0 : (props.backdropOpacity ?? 0.5)}
       backdropContent={props.backdropContent}
       onBackPress={() => props.backButtonClose && close()}
@@ -139,7 +140,13 @@ export function AppModalBox(props: ModalBoxProps) {
       }}
       onCovered={hold.cover}
       testID="appModal"
-      style={[styles.box, styles[position], props.style, footPadding]}
+      style={[
+        styles.box,
+        backdropColor === CurrentTheme.Theme.WHITE && styles.overWhite,
+        styles[position],
+        props.style,
+        footPadding,
+      ]}
       overlay={<OverlayHost />}
     >
       {props.children}
@@ -148,6 +155,7 @@ export function AppModalBox(props: ModalBoxProps) {
 }
 
 const { Theme } = CurrentTheme;
+const shadow = { shadowColor: Theme.SHADOW2, shadowOffset: { width: 0, height: 0 }, shadowOpacity: 1 };
 
 const styles = AppStyleSheet.create({
   box: {
@@ -156,12 +164,12 @@ const styles = AppStyleSheet.create({
     minWidth: 0,
     minHeight: 0,
     backgroundColor: Theme.WHITE,
-    shadowColor: Theme.SHADOW2,
-    shadowOffset: { width: 0, height: 0 },
+    ...shadow,
     shadowRadius: 3,
-    shadowOpacity: 1,
     elevation: 8,
   },
+  // Without a dark backdrop, only the shadow shows where a white box ends.
+  overWhite: { ...shadow, shadowRadius: 12, elevation: 16 },
   top: { borderBottomStartRadius: 16, borderBottomEndRadius: 16 },
   center: { borderRadius: 12 },
   bottom: { width: '100%', bottom: 0, borderTopStartRadius: 16, borderTopEndRadius: 16 },

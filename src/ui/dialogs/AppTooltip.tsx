@@ -4,20 +4,21 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { TextType } from '../AppText';
 import { AppImage } from '../pictures/AppImage';
-import { Tooltip } from './Tooltip';
+import { Tooltip, type TooltipProps } from './Tooltip';
 
-interface AppTooltipProps {
+interface AppTooltipProps extends Pick<TooltipProps, 'isAbove' | 'color'> {
   message: string;
   /** Draws the icon in white, for an active block tab. */
   isActive?: boolean;
 }
 
 /** An information icon with a short hint. */
-export function AppTooltip({ message, isActive = false }: AppTooltipProps) {
+export function AppTooltip({ message, isActive = false, ...look }: AppTooltipProps) {
   const [isVisible, setVisible] = useState(false);
   const { WHITE, BLACK } = CurrentTheme.Theme;
   return (
     <Tooltip
+      {...look}
       isVisible={isVisible}
       onClose={() => setVisible(false)}
       text={message}

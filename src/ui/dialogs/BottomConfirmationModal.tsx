@@ -34,6 +34,7 @@ export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
   return (
     <BottomSheet
       ref={forwardedRef}
+      backdropColor={CurrentTheme.Theme.WHITE}
       onClosed={props.onClosed}
       style={[styles.panel, { paddingBottom: 20 + bottom }]}
     >

@@ -36,5 +36,5 @@ export const boxButtonRow = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } a
 
 const styles = AppStyleSheet.create({
   area: { flexGrow: 1, flexBasis: 88 },
-  button: { paddingHorizontal: 6, borderWidth: 1, elevation: 0, shadowOpacity: 0 },
+  button: { flexGrow: 1, paddingHorizontal: 6, borderWidth: 1, elevation: 0, shadowOpacity: 0 },
 });

@@ -142,6 +142,7 @@ const makeStyles = ({ Theme } = CurrentTheme) =>
     column: { gap: 4, marginTop: 20 },
     half: { flex: 1 },
     button: {
+      flexGrow: 1,
       minHeight: 44,
       paddingHorizontal: 12,
       paddingVertical: 8,

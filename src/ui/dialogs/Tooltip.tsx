@@ -9,7 +9,15 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -17,12 +25,13 @@ import { deviceInfo } from '../../platform/device';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { AppText, type TextType } from '../AppText';
 import { useBackPress } from '../useBackPress';
+import { useInsets } from '../useInsets';
 import { AppWindow } from './AppWindow';
 import { DoubleTapShield } from './DoubleTapShield';
 import { passingHints } from './passingHints';
 import { rememberFocus } from './returnFocus';
 
-interface TooltipProps {
+export interface TooltipProps {
   isVisible: boolean;
   /** A text, or texts of several kinds. */
   text: ReactNode;
@@ -30,9 +39,15 @@ interface TooltipProps {
   onClose: () => void;
   /** For hints that appear by themselves: the tap that closes them also presses what it hits. */
   isPassing?: boolean;
+  /** Shows the bubble above what it points at, if there is room. */
+  isAbove?: boolean;
   textType?: TextType;
+  textStyle?: StyleProp<TextStyle>;
+  lineHeight?: number;
   numberOfLines?: number;
   color?: string;
+  /** The bubble's own style. */
+  style?: StyleProp<ViewStyle>;
   /** What the bubble points at. */
   children: ReactNode;
 }
@@ -51,16 +66,19 @@ const ARROW = 10;
 const between = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
 function Bubble({ anchor, ...props }: TooltipProps & { anchor: Rectangle }) {
-  const { color = CurrentTheme.Theme.COREGREY1 } = props;
+  const { color = CurrentTheme.Theme.COREGREY1, isAbove = false } = props;
   const window = useWindowDimensions();
+  const insets = useInsets();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   const { width, height } = size ?? { width: 0, height: 0 };
 
   const center = anchor.x + anchor.width / 2;
   const left = between(center - width / 2, MARGIN, window.width - width - MARGIN);
   const under = anchor.y + anchor.height + DISTANCE;
-  const isUnder = under + height + MARGIN <= window.height || anchor.y < window.height / 2;
-  const top = isUnder ? under : anchor.y - DISTANCE - height;
+  const over = anchor.y - DISTANCE - height;
+  const canBeAbove = isAbove && over >= insets.top + MARGIN;
+  const isUnder = !canBeAbove && (under + height + MARGIN <= window.height || anchor.y < window.height / 2);
+  const top = isUnder ? under : over;
   const arrow = {
     left: between(center - left - ARROW / 2, MARGIN, width - MARGIN - ARROW),
     top: isUnder ? -ARROW / 2 : height - ARROW / 2,
@@ -75,14 +93,16 @@ function Bubble({ anchor, ...props }: TooltipProps & { anchor: Rectangle }) {
       // Moved by `transform`: with `left`, the text would only get the width that remains beside it.
       style={[
         styles.bubble,
+        props.style,
         { top, transform: [{ translateX: left }], backgroundColor: color, opacity: size ? 1 : 0 },
       ]}
     >
       <View style={[styles.arrow, arrow, { backgroundColor: color }]} />
       <AppText
         type={props.textType}
+        lineHeight={props.lineHeight}
         numberOfLines={props.numberOfLines}
-        style={{ color: CurrentTheme.Theme.WHITE }}
+        style={[{ color: CurrentTheme.Theme.WHITE }, props.textStyle]}
       >
         {props.text}
       </AppText>

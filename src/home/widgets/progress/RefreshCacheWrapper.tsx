@@ -69,6 +69,7 @@ export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
   return (
     <>
       <Tooltip
+        isAbove
         isVisible={isDisabled && isTooltipShown}
         onClose={() => setTooltipShown(false)}
         text={refresh.refreshToolTip.replace('{time}', String(secondsLeft))}

@@ -32,7 +32,6 @@ export function SkillDropDownModal({ forwardedRef, dropDownOptions, onSelect }: 
       backdropPressToClose
       animationDuration={250}
       easing={Easing.elastic(0.5)}
-      backdropColor={Theme.BLACK}
       backdropOpacity={0.3}
       style={styles.box}
     >
@@ -65,7 +64,7 @@ export function SkillDropDownModal({ forwardedRef, dropDownOptions, onSelect }: 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '80%', maxWidth: 480, height: '83%', borderRadius: 5, overflow: 'hidden' },
+  box: { width: '80%', maxWidth: 480, height: '83%', borderRadius: 5 },
   option: { height: 55, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   name: { color: Theme.BLACK },
   separator: { height: 1, backgroundColor: Theme.BORDER4 },

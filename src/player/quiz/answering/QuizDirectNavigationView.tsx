@@ -60,7 +60,6 @@ export function QuizDirectNavigationView(props: QuizDirectNavigationViewProps) {
       ref={forwardedRef}
       swipeToClose
       backButtonClose
-      backdropColor={CurrentTheme.Theme.BLACK}
       style={[styles.box, { maxHeight: height * 0.8 }]}
     >
       <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>

@@ -42,7 +42,6 @@ export function QuizSubmitConfirmationView(props: QuizSubmitConfirmationViewProp
       swipeToClose
       backButtonClose
       backdropPressToClose
-      backdropColor={CurrentTheme.Theme.BLACK}
       style={styles.box}
     >
       <AppSVG source={SvgAssets.question} width={120} height={120} />
@@ -51,17 +50,17 @@ export function QuizSubmitConfirmationView(props: QuizSubmitConfirmationViewProp
       </AppText>
       <View style={styles.buttons}>
         <BoxButton
+          title={isSavingQuiz ? activity.quiz.saving : common.yesText}
+          disabled={isSavingQuiz}
+          onPress={props.onSubmit}
+          testID="quiz-submit-yes"
+        />
+        <BoxButton
           look="outlined"
           title={common.noText}
           disabled={isSavingQuiz}
           onPress={props.onCancel}
           testID="quiz-submit-no"
-        />
-        <BoxButton
-          title={isSavingQuiz ? activity.quiz.saving : common.yesText}
-          disabled={isSavingQuiz}
-          onPress={props.onSubmit}
-          testID="quiz-submit-yes"
         />
       </View>
     </AppModalBox>

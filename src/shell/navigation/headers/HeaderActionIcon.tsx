@@ -15,8 +15,11 @@ function HintIcon({ action: { icon, label, hint = '', key } }: { action: HeaderA
       isVisible={isVisible}
       text={hint}
       textType={TextType.XSMEDIUM}
+      textStyle={styles.hint}
+      lineHeight={18}
       numberOfLines={5}
       color={CurrentTheme.Theme.BLACK}
+      style={styles.bubble}
       onClose={() => setIsVisible(false)}
     >
       <HeaderIcon icon={icon} label={label} onPress={() => setIsVisible(true)} testID={key} />
@@ -50,6 +53,8 @@ export function HeaderActionIcon({ action }: { action: HeaderAction }) {
 }
 
 const styles = AppStyleSheet.create({
+  bubble: { minWidth: 220, maxWidth: 260, paddingHorizontal: 10, paddingVertical: 10 },
+  hint: { fontSize: 13 },
   labelled: { width: 100, height: 44, paddingHorizontal: 0, backgroundColor: 'transparent' },
   glyph: { marginHorizontal: 5 },
   words: { color: commonHeaderTintColor },
