@@ -1,9 +1,10 @@
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { layOut } from '../../test/layOut';
+import { OverlayHost } from '../ui/dialogs/OverlayHost';
 import { ViewMoreText } from './ViewMoreText';
 
-it('offers the rest of a text that fits only while the phone is on its side', () => {
+it('offers the rest of a text that fits only while the phone is on its side', async () => {
   const text = 'Salt and rain eat at every blade. '.repeat(8).trim();
   render(<ViewMoreText numberOfLines={2}>{text}</ViewMoreText>);
   const texts = () => screen.getAllByText(text);
@@ -16,5 +17,8 @@ it('offers the rest of a text that fits only while the phone is on its side', ()
   measure(800, 40, 40);
   expect(screen.queryByTestId('view-more')).toBeNull();
   measure(350, 40, 80);
-  expect(screen.getByTestId('view-more')).toBeTruthy();
+  render(<OverlayHost />);
+  fireEvent.click(screen.getByTestId('view-more'));
+  fireEvent.click(await screen.findByText('Ok'));
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });

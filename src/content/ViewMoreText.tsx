@@ -8,13 +8,13 @@ import {
   View,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { showAlert } from '../core/notices';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from '../ui/AppText';
 import { AppView } from '../ui/AppView';
+import { AppAlert } from '../ui/dialogs/AppAlert';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { HtmlView } from '../ui/HtmlView';
 import { AppImage } from '../ui/pictures/AppImage';
@@ -53,7 +53,7 @@ export function ViewMoreText(props: ViewMoreTextProps) {
   const isCut = short.height > 0 && short.height < whole.height;
   const showAll = () => {
     if (isHtml) modal.current?.open();
-    else showAlert({ title: props.viewMoreTitle ?? common.readMore, message: text, isCancelable: true });
+    else AppAlert.show({ title: props.viewMoreTitle ?? common.readMore, message: text, isCancelable: true });
   };
   const draw = (lines?: number) =>
     isHtml ? (

@@ -76,6 +76,7 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
         svg={SvgAssets.emptyExplorableSkillView}
         textTitle1={fillTerms(noSkillAvailable)}
         buttonTitle={fillTerms(viewEnrolledSkills)}
+        buttonAreaStyle={styles.buttonArea}
         buttonContainerStyle={[styles.button, { borderColor: PRIMARYCOLOR }]}
         buttonTextStyle={{ color: PRIMARYCOLOR }}
       />
@@ -84,5 +85,6 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
 }
 
 const styles = AppStyleSheet.create({
-  button: { width: '80%', height: 40, borderWidth: 1, borderRadius: 20, backgroundColor: 'transparent' },
+  buttonArea: { width: '80%' },
+  button: { height: 40, borderWidth: 1, borderRadius: 20, backgroundColor: 'transparent' },
 });

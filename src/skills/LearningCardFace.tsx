@@ -38,15 +38,17 @@ export const LearningCardFace = ({ title, imageUrl, providerImageUrl, facts }: L
     <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.title}>
       {title}
     </AppText>
-    <View style={styles.facts}>
-      {facts.map(({ icon, text }, place) => (
-        <View key={place} style={styles.fact}>
-          <SVGView source={icon} width={18} height={18} />
-          <AppText type={TextType.SNORMAL} style={styles.factText}>
-            {text}
-          </AppText>
-        </View>
-      ))}
+    <View style={styles.foot}>
+      <View style={styles.facts}>
+        {facts.map(({ icon, text }, place) => (
+          <View key={place} style={styles.fact}>
+            <SVGView source={icon} width={18} height={18} />
+            <AppText type={TextType.SNORMAL} style={styles.factText}>
+              {text}
+            </AppText>
+          </View>
+        ))}
+      </View>
     </View>
   </>
 );
@@ -83,8 +85,17 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   title: { minHeight: 40, marginTop: 10, marginHorizontal: 10, color: Theme.TEXTCOLOR },
-  // On narrow cards the two facts wrap onto two lines.
-  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, padding: 10 },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // On narrow cards the two facts wrap onto two lines. Each has a line before it, which is cut off at the start
+  // of a row.
+  foot: { overflow: 'hidden', margin: 10 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4, marginStart: -9 },
+  fact: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingStart: 8,
+    borderStartWidth: 1,
+    borderColor: Theme.BORDER,
+  },
   factText: { color: Theme.TEXTCOLORTWO },
 });

@@ -93,5 +93,5 @@ const styles = AppStyleSheet.create({
   name: { color: Theme.TEXTCOLOR },
   foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
   count: { flex: 1, color: Theme.TEXTCOLORTWO },
-  logo: { width: 84, height: 35, resizeMode: 'contain' },
+  logo: { width: 40, height: 35, resizeMode: 'contain' },
 });

@@ -9,6 +9,7 @@ import { CardSkillTag } from '../../modules/cards/CardSkillTag';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
+import { AppImage } from '../../ui/pictures/AppImage';
 import { CARD_RADIUS, raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
@@ -23,7 +24,7 @@ interface CreatorModuleItemProps {
 const CompletedTag = () => (
   <AppTag
     text={CurrentLanguage.Language.common.completedText}
-    icon={ImageAssets.tickSVG}
+    customIcon={<AppImage renderOnlyIcon source={ImageAssets.doubleTick} pictureStyles={styles.ticks} />}
     ctrStyle={[styles.completed, { backgroundColor: CurrentTheme.Theme.SUCCESS }]}
     testID="completed-tag"
   />
@@ -77,6 +78,7 @@ const styles = AppStyleSheet.create({
   image: { width: '100%', height: '100%', borderRadius: 0 },
   rating: { position: 'absolute', bottom: 6, end: 6 },
   completed: { position: 'absolute', top: 6, start: 6 },
+  ticks: { width: 16, height: 12, resizeMode: 'contain', tintColor: Theme.WHITE },
   details: { flex: 1, gap: 8, padding: 10 },
   name: { color: Theme.TEXTCOLOR },
 });

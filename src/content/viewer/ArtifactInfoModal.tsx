@@ -3,9 +3,9 @@ import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 export interface ArtifactInfoModalHandle {
@@ -56,7 +56,7 @@ export function ArtifactInfoModal({ ref, title, button, onOpen, onClose }: Artif
       </View>
       <AppText style={styles.message}>{message}</AppText>
       <View style={styles.footer}>
-        <BoxButton look="filled" title={button} onPress={close} />
+        <AppButton buttonNeutral title={button} onPress={close} containerStyle={styles.button} />
       </View>
     </AppModalBox>
   );
@@ -70,4 +70,5 @@ const styles = AppStyleSheet.create({
   title: { flexShrink: 1, fontSize: 18, color: Theme.BLACK },
   message: { color: Theme.TEXTCOLORSIX },
   footer: { flexDirection: 'row', justifyContent: 'flex-end' },
+  button: { minWidth: 100, elevation: 0, shadowOpacity: 0 },
 });

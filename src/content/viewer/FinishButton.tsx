@@ -32,9 +32,8 @@ function groundOf({ isCompleted, isWaiting, isDisabled }: FinishButtonProps): st
 /** The button to finish an item, which floats above its page. */
 export function FinishButton(props: FinishButtonProps) {
   const { label, isCompleted, isWaiting, isDisabled, isSmall } = props;
-  const { BLACK, GREY4, GREY8, WHITE } = CurrentTheme.Theme;
-  const isQuiet = isWaiting || (isDisabled && !isCompleted);
-  const color = isWaiting ? GREY8 : isQuiet ? BLACK : WHITE;
+  const { GREY4, GREY8, WHITE } = CurrentTheme.Theme;
+  const color = isWaiting ? GREY8 : WHITE;
   return (
     <BottomBar
       isBare

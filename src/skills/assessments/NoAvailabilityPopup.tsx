@@ -27,6 +27,7 @@ interface NoAvailabilityPopupProps {
   /** Replaces the default button. */
   button?: ReactNode;
   buttonTitle?: string;
+  buttonAreaStyle?: StyleProp<ViewStyle>;
   buttonContainerStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
   /** Called when the default button has closed the box. */
@@ -83,7 +84,7 @@ export function NoAvailabilityPopup(props: NoAvailabilityPopupProps) {
           buttonNeutral
           title={props.buttonTitle ?? ''}
           onPress={press}
-          touchableStyle={styles.buttonArea}
+          touchableStyle={[styles.buttonArea, props.buttonAreaStyle]}
           containerStyle={[styles.button, props.buttonContainerStyle]}
           textStyle={props.buttonTextStyle}
         />

@@ -11,9 +11,9 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
 import type { HtmlElement } from '../../ui/html/parseHtml';
-import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
+import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
@@ -86,10 +86,10 @@ export function LearningFlipCard({
         style={styles.details}
       >
         <View>
-          <AnimatedImage
-            source={{ uri: item.contentImageUrl }}
+          <AppAnimatedImage
+            uri={item.contentImageUrl}
             thumbnail={ImageAssets.placeholderImage}
-            style={[styles.picture, { height: Math.min(200, height * 0.3) }]}
+            pictureStyles={[styles.picture, { height: Math.min(200, height * 0.3) }]}
           />
           <View style={styles.veil} />
         </View>
@@ -129,7 +129,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: { flex: 1, overflow: 'hidden', borderRadius: 5, backgroundColor: Theme.WHITE },
   details: { height: '80%', flexShrink: 1, overflow: 'hidden' },
-  picture: { width: '100%' },
+  picture: { width: '100%', borderRadius: 0 },
   veil: {
     position: 'absolute',
     top: 0,

@@ -42,12 +42,12 @@ async function loadSkill(skillId: number) {
     : null;
 }
 
-/** Groups modules by partner. All others form one group, named after the type of its first module. */
+/** Groups modules by partner, and those without one by their type. */
 function byProvider(modules: LearnerModule[]) {
   const kinds = LearnerModule.getModuleTypesAndNames();
-  return groupModules(modules, (module) => module.moocCourseProviderName ?? '').map(({ title, data }) => {
-    const kind = kinds.find(({ moduleType }) => moduleType === data[0].moduleType);
-    return { title: title || kind?.pluralTypeName || LearnerModule.getModuleTypeText(data[0]), data };
+  return groupModules(modules, (module) => {
+    const kind = kinds.find(({ moduleType }) => moduleType === module.moduleType);
+    return module.moocCourseProviderName || kind?.pluralTypeName || LearnerModule.getModuleTypeText(module);
   });
 }
 

@@ -46,12 +46,16 @@ export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
         <Touchable
           disabled={isCompleted || isStarting}
           onPress={action === 'notConfigured' ? () => setTipVisible(true) : start}
-          style={[styles.button, !isCompleted && { borderColor: color }]}
+          style={[styles.button, !isCompleted && [styles.outlined, { borderColor: color }]]}
           testID="skill-assessment"
         >
           {isCompleted && <SVGView source={SvgAssets.tickSvg} width={16} height={14} fill={color} />}
           {isStarting && <Spinner size={IndicatorSize.SMALL} color={color} />}
-          <AppText type={TextType.XSSEMIBOLD} numberOfLines={2} style={[styles.text, { color }]}>
+          <AppText
+            type={TextType.XSSEMIBOLD}
+            numberOfLines={2}
+            style={[styles.text, !isCompleted && styles.centered, { color }]}
+          >
             {text}
           </AppText>
         </Touchable>
@@ -68,10 +72,8 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     gap: 6,
     minHeight: 36,
-    paddingHorizontal: 8,
-    borderWidth: 1,
-    borderColor: 'transparent',
-    borderRadius: 18,
   },
-  text: { flexShrink: 1, textAlign: 'center' },
+  outlined: { paddingHorizontal: 8, borderWidth: 1, borderRadius: 18 },
+  text: { flexShrink: 1 },
+  centered: { textAlign: 'center' },
 });

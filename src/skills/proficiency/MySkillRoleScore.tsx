@@ -62,28 +62,9 @@ export function MySkillRoleScore() {
         <View style={styles.card}>
           <CachedImage source={ImageAssets.roleScore} style={styles.ground} />
           <View style={styles.texts}>
-            <View style={styles.role}>
-              <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.designation}>
-                {designation}
-              </AppText>
-              <Tooltip
-                isVisible={isTipVisible}
-                text={<Explanation />}
-                textType={TextType.XSMEDIUM}
-                color={BLACK}
-                onClose={() => setTipVisible(false)}
-              >
-                <AppImage
-                  fontIcon
-                  source={ImageAssets.information}
-                  size={20}
-                  tintColor={WHITE}
-                  accessibilityLabel={common.infoText}
-                  touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
-                  onPress={() => setTipVisible(true)}
-                />
-              </Tooltip>
-            </View>
+            <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.white}>
+              {designation}
+            </AppText>
             <AppText type={TextType.XSSEMIBOLD} style={styles.sentence}>
               {fillTerms(mySkills.roleReadinessScore, { roleScore: roleReadinessPercentage })}
             </AppText>
@@ -104,6 +85,25 @@ export function MySkillRoleScore() {
                 </AppText>
               )}
             />
+          </View>
+          <View style={styles.help}>
+            <Tooltip
+              isVisible={isTipVisible}
+              text={<Explanation />}
+              textType={TextType.XSMEDIUM}
+              color={BLACK}
+              onClose={() => setTipVisible(false)}
+            >
+              <AppImage
+                fontIcon
+                source={ImageAssets.information}
+                size={20}
+                tintColor={WHITE}
+                accessibilityLabel={common.infoText}
+                touchBounds={{ top: 12, bottom: 12, left: 12, right: 12 }}
+                onPress={() => setTipVisible(true)}
+              />
+            </Tooltip>
           </View>
         </View>
       )}
@@ -131,8 +131,6 @@ const styles = AppStyleSheet.create({
   },
   ground: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
   texts: { flexShrink: 1, gap: 4 },
-  role: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  designation: { flexShrink: 1, color: Theme.WHITE },
   sentence: { color: ColorHelper(Theme.WHITE).alpha(0.6).css() },
   disc: {
     width: 72,
@@ -143,5 +141,6 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   percentage: { color: Theme.COREGREY1 },
+  help: { position: 'absolute', top: 6, end: 6 },
   white: { color: Theme.WHITE },
 });

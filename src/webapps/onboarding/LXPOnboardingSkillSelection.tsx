@@ -103,10 +103,9 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   chip: {
-    flexGrow: 1,
-    flexBasis: '45%',
+    width: '48.5%',
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,

@@ -1,8 +1,8 @@
 import type { Texts } from '../texts.ts';
 
 export const contentCollection: Texts['contentCollection'] = {
-  collectionEmptyMessage: 'ستظهر المجموعات الجديدة هنا.',
-  collectionEmptyMessageTitle: 'لا توجد مجموعات بعد',
+  collectionEmptyMessage: 'سيظهر المحتوى الجديد هنا.',
+  collectionEmptyMessageTitle: 'لا يوجد محتوى في هذه المجموعة بعد',
   filters: {
     status: 'الحالة',
   },

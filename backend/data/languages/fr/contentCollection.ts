@@ -1,8 +1,8 @@
 import type { Texts } from '../texts.ts';
 
 export const contentCollection: Texts['contentCollection'] = {
-  collectionEmptyMessage: 'Les nouvelles collections apparaîtront ici.',
-  collectionEmptyMessageTitle: 'Pas encore de collection',
+  collectionEmptyMessage: 'Les nouveaux contenus apparaîtront ici.',
+  collectionEmptyMessageTitle: 'Cette collection est encore vide',
   filters: {
     status: 'État',
   },

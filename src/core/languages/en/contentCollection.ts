@@ -1,6 +1,6 @@
 export const contentCollectionTexts = {
-  collectionEmptyMessage: 'New collections will show up here.',
-  collectionEmptyMessageTitle: 'No collections yet',
+  collectionEmptyMessage: 'New content will show up here.',
+  collectionEmptyMessageTitle: 'Nothing in this collection yet',
   filters: {
     status: 'Status',
   },
