@@ -18,11 +18,13 @@ interface SkillFilterBarProps {
   /** The label of the current sort, for lists that can be sorted. */
   sortBy?: string;
   onPressSortButton?: () => void;
+  /** Whether "Reset" also closes the filters. */
+  isClosedByReset?: boolean;
 }
 
 /** A bar with the button that opens the filters of a skill list; it shows how many are set. */
 export function SkillFilterBar(props: SkillFilterBarProps) {
-  const { categories, filterCount, onChange, sortBy, onPressSortButton } = props;
+  const { categories, filterCount, onChange, sortBy, onPressSortButton, isClosedByReset = false } = props;
   const panel = useRef<ModalBoxHandle>(null);
   const close = () => panel.current?.close();
   return (
@@ -48,7 +50,7 @@ export function SkillFilterBar(props: SkillFilterBarProps) {
         }}
         onReset={() => {
           onChange([]);
-          close();
+          if (isClosedByReset) close();
           showSnackbar({
             text: CurrentLanguage.Language.filter.filterResetText,
             backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,

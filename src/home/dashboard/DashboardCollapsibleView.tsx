@@ -76,7 +76,7 @@ const EmptyDashboard = () => (
     icon={ImageAssets.homeUnFilled}
     fontIcon
     size={100}
-    tintColor={CurrentTheme.Theme.SILVER}
+    tintColor={CurrentTheme.Theme.BLACK}
     ctrStyle={styles.empty}
   />
 );

@@ -85,10 +85,11 @@ const styles = AppStyleSheet.create({
   logoBox: { width: '80%', height: '100%' },
   logo: { width: '100%', height: '100%', resizeMode: 'contain' },
   details: { flexGrow: 1, marginTop: 16, marginBottom: 5, marginHorizontal: 10 },
-  caption: { minHeight: 58, letterSpacing: -0.1, color: Theme.WHITE },
+  // Exactly three lines: in browsers, a higher text would show the tops of a fourth one.
+  caption: { minHeight: 54, letterSpacing: -0.1, color: Theme.WHITE },
   count: {
     alignSelf: 'center',
-    marginTop: 10,
+    marginTop: 14,
     borderWidth: 1,
     borderColor: Theme.WHITE,
     backgroundColor: Theme.GREY3,

@@ -1,7 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -122,11 +121,9 @@ export const HomeScreenHeader = withAutomationId(Header, {
   pageName: PageName.HOME_VIEW,
 });
 
-const alignment = PlatformHelper.isiOS() ? 'center' : 'flex-start';
-
 const styles = AppStyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT, paddingHorizontal: 4 },
-  centre: { flex: 1, minWidth: 0, alignItems: alignment, paddingHorizontal: 8 },
+  centre: { flex: 1, minWidth: 0, alignItems: 'center', paddingHorizontal: 8 },
   homeCentre: { alignItems: 'flex-start' },
   title: { maxWidth: '100%' },
   picture: { width: 80, maxWidth: '100%', height: 44, resizeMode: 'contain' },

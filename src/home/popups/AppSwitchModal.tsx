@@ -4,10 +4,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { textScale } from '../../ui/textScale';
 import { AppSwitchReminderDays, getDateDiff, getSwitchDateText } from './appSwitchSchedule';
 import { PopupBox } from './PopupBox';
 
@@ -83,15 +84,23 @@ export function AppSwitchModal(props: AppSwitchModalProps) {
       </ScrollView>
       <View style={styles.buttons}>
         {getDateDiff() > AppSwitchReminderDays.tMinusZero && (
-          <BoxButton
-            look="outlined"
+          <AppButton
+            buttonNeutral
             title={texts.remindMe}
+            textType={TextType.XSSEMIBOLD}
+            textStyle={styles.remindText}
+            touchableStyle={styles.button}
+            containerStyle={[styles.face, styles.remind]}
             onPress={() => onReminderClick?.()}
             testID="app-switch-remind"
           />
         )}
-        <BoxButton
+        <AppButton
+          buttonNeutral
           title={texts.downloadApp}
+          textType={TextType.XSSEMIBOLD}
+          touchableStyle={styles.button}
+          containerStyle={[styles.face, styles.download]}
           onPress={() => onDownloadClick?.()}
           testID="app-switch-download"
         />
@@ -123,5 +132,16 @@ const styles = AppStyleSheet.create({
   steps: { gap: 8, padding: 12, borderRadius: 10, backgroundColor: Theme.OJT_CARD_BG },
   step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   bullet: { width: 8, height: 8, borderWidth: 1, borderRadius: 4, borderColor: Theme.APPSWITCHPURPLE1 },
-  buttons: boxButtonRow,
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', gap: 8 },
+  button: { width: 130 * textScale(), flexShrink: 1 },
+  face: { height: 35, paddingHorizontal: 6, borderRadius: 10 },
+  remind: {
+    borderWidth: 1,
+    borderColor: Theme.GREY4,
+    backgroundColor: Theme.WHITE,
+    elevation: 0,
+    shadowOpacity: 0,
+  },
+  remindText: { color: Theme.APPSWITCHPURPLE1 },
+  download: { backgroundColor: Theme.APPSWITCHPURPLE2 },
 });

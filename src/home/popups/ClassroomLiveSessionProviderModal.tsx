@@ -6,9 +6,9 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { openOutside } from '../../ui/openOutside';
 import { useLiveText } from '../../ui/useAnnouncement';
@@ -111,7 +111,16 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
       )}
       {status !== IS_LOADING && status !== SUCCESS && (
         <View style={styles.foot}>
-          <BoxButton title={common.okayText} onPress={onClose} testID="live-provider-ok" />
+          <AppButton
+            buttonNeutral
+            title={common.okayText}
+            textType={TextType.SBOLD}
+            textStyle={styles.okText}
+            touchableStyle={styles.okArea}
+            containerStyle={styles.ok}
+            onPress={onClose}
+            testID="live-provider-ok"
+          />
         </View>
       )}
     </AppModalBox>
@@ -125,5 +134,8 @@ const styles = AppStyleSheet.create({
   loading: { backgroundColor: Theme.TRANSPARENT },
   message: { flexGrow: 1, justifyContent: 'center', paddingBottom: 12 },
   text: { color: Theme.TEXTCOLOR, textAlign: 'center' },
-  foot: { flexDirection: 'row' },
+  foot: { alignItems: 'flex-end' },
+  okArea: { minWidth: 80 },
+  ok: { height: 30, paddingHorizontal: 6, backgroundColor: Theme.WHITE },
+  okText: { color: Theme.SUCCESS },
 });

@@ -13,6 +13,7 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { textScale } from '../../ui/textScale';
 import { getDayText } from './getDayText';
 import { PopupBox } from './PopupBox';
 import { getReporteesMappedOn, REPORTEES_ON_A_PAGE, type Reportee } from './requests';
@@ -143,5 +144,5 @@ const styles = AppStyleSheet.create({
   cell: { alignSelf: 'center', paddingHorizontal: 12, color: Theme.TEXTCOLOR },
   id: { width: '30%' },
   name: { width: '70%' },
-  close: { flexDirection: 'row', marginTop: 12 },
+  close: { flexDirection: 'row', alignSelf: 'flex-end', width: 120 * textScale(), marginTop: 12 },
 });

@@ -9,6 +9,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../ui/dialogs/BoxButton';
+import { textScale } from '../../ui/textScale';
 
 interface LapseHistoryItemModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
@@ -40,6 +41,7 @@ export function LapseHistoryItemModal({
       </AppText>
       <View style={styles.foot}>
         <BoxButton
+          look="outlined"
           title={CurrentLanguage.Language.peopleEvaluation.history}
           onPress={showHistory}
           testID="lapse-history"
@@ -55,5 +57,5 @@ const styles = AppStyleSheet.create({
   box: { width: '90%', maxWidth: 480, minHeight: 250, maxHeight: '90%', padding: 20, gap: 12 },
   title: { color: Theme.BLACK },
   text: { flexGrow: 1, color: Theme.TEXTCOLOR },
-  foot: { flexDirection: 'row' },
+  foot: { flexDirection: 'row', alignSelf: 'flex-end', width: 120 * textScale() },
 });

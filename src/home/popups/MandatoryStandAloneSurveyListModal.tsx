@@ -59,7 +59,6 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
       </View>
       <View style={styles.foot}>
         <BoxButton
-          look="outlined"
           title={peopleEvaluation.remindMeLater}
           onPress={onClose}
           testID="mandatory-surveys-later"

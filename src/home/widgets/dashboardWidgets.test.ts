@@ -20,7 +20,7 @@ const keysOf = (...options: Parameters<typeof open>) =>
 
 beforeEach(() => {
   const known =
-    'skills todo customtodo completed myTeams trending coaching learningProgress customModulesCount';
+    'skills mySkills todo customtodo completed myTeams trending coaching learningProgress customModulesCount';
   const row = { load: async () => () => null };
   const widgets = Object.fromEntries(known.split(' ').map((key) => [key, row]));
   registerFeatures([{ widgets }]);
@@ -91,4 +91,6 @@ it('tells widgets what they need to know of each other, with titles in the curre
   expect(progress).toMatchObject({ title: 'Home', todo: { enabled: true, key: 2 } });
 
   expect(open({ title: 'Home', learningProgress: { ...on, title: '' } })[0]).toMatchObject({ title: '' });
+  // This widget has its own heading, which must not change once it has loaded.
+  expect(open({ mySkills: { ...on, title: 'Growth' } })[0]).toMatchObject({ title: 'My skills' });
 });

@@ -51,7 +51,8 @@ export function getDashboardWidgets(): DashboardItem[] {
     if (key === Keys.LAST_EMPTY_WIDGET) return [{ key }];
     if (!isEntry(entry) || !isShown(key, entry)) return [];
     const logName = WidgetLogNames[key] ?? key;
-    const titles = [entry.locale?.title?.[CurrentLanguage.languageKey], entry.title];
+    const { locale } = entry;
+    const titles = [widgetRules[key]?.title?.(), locale?.title?.[CurrentLanguage.languageKey], entry.title];
     const title = titles.find((one) => typeof one === 'string');
     const logInfo = { module: 'LANDING PAGE', logSender: logName, logText: `${logName} Loaded` };
     return [{ ...entry, key, title, logInfo }];

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 
@@ -13,6 +14,8 @@ interface WidgetRule {
    */
   height?: number;
   placeholderItems?: number;
+  /** The heading of a widget that has the same one in every organisation. */
+  title?: () => string;
 }
 
 const hasReportees = () => AppHelper.getAppUser()?.hasReportees;
@@ -25,7 +28,7 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.CONTINUE_LEARNING]: { height: 384 },
   [Keys.TODO]: { height: 326 },
   [Keys.SKILLS]: { height: 294 },
-  [Keys.MY_SKILLS]: { height: 465 },
+  [Keys.MY_SKILLS]: { height: 465, title: () => CurrentLanguage.Language.mySkills.title },
   [Keys.PROGRAM]: { height: 316 },
   [Keys.COMPLETED_MODULES]: { isAvailable: () => false },
   [Keys.PAID_SKILLS]: { isAvailable: () => !AppHelper.IsIosInReview },

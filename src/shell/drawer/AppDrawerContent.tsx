@@ -10,6 +10,7 @@ import type { DrawerNavigation } from '../../core/Navigation';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
@@ -150,11 +151,19 @@ export const AppDrawerContent = withAutomationId(Drawer, {
 
 const { Theme } = CurrentTheme;
 
+// Lets a little of the menu's gradient through.
+const veil = { backgroundColor: ColorHelper(Theme.BACKGROUNDCOLOR).alpha(0.8).css() };
+
 const styles = AppStyleSheet.create({
-  menu: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  menu: { flex: 1, ...veil },
   entries: { paddingTop: 8, paddingBottom: 16 },
-  rule: { height: 1, marginVertical: 8, marginHorizontal: 20, backgroundColor: Theme.BORDER2 },
-  footer: { backgroundColor: Theme.BACKGROUNDCOLOR },
+  rule: {
+    height: 1,
+    marginVertical: 8,
+    marginHorizontal: 20,
+    backgroundColor: ColorHelper(Theme.TEXTCOLOR).alpha(0.15).css(),
+  },
+  footer: veil,
   version: { alignItems: 'center', padding: 12 },
   versionText: { color: Theme.TEXTCOLORFIVE },
 });

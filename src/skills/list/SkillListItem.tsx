@@ -140,7 +140,7 @@ export const SkillListItem = memo(function SkillListItem(props: SkillListItemPro
       </Touchable>
       {skillScore > 0 && (
         // The score lies beside the pressable area, not in it: screen readers don't find nested buttons.
-        <View style={[styles.overPoster, posterBox]}>
+        <View style={[styles.overPoster, posterBox, showOnlyImage && styles.alone]}>
           <ScoreBadge score={skillScore} onPress={popup.open} />
         </View>
       )}
@@ -165,7 +165,7 @@ const styles = AppStyleSheet.create({
     borderTopEndRadius: CARD_RADIUS,
     backgroundColor: Theme.GREY2,
   },
-  alone: { borderRadius: CARD_RADIUS },
+  alone: { borderRadius: CARD_RADIUS, overflow: 'hidden' },
   picture: { width: '100%', height: '100%', borderRadius: 0, resizeMode: 'contain' },
   details: { flexGrow: 1, gap: 6, padding: 10 },
   name: { height: 38 * textScale(), color: Theme.TEXTCOLOR },

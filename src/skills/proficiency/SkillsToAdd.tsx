@@ -144,6 +144,7 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
         categories={filters}
         filterCount={filterCount}
         onChange={changeFilters}
+        isClosedByReset
         sortBy={sortOptions.find(({ key }) => key === sortBy)?.display}
         onPressSortButton={() => sortPopup.current?.open()}
       />

@@ -12,13 +12,23 @@ interface GlyphIconProps {
   drawing: IconDrawing;
   size: number;
   color: string;
+  /** On the drawing's grid of 24 by 24; usually 2. */
+  strokeWidth?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
 }
 
 /** A glyph in one colour. Screen readers pass over it unless it has a label. */
-export function GlyphIcon({ drawing, size, color, style, testID, accessibilityLabel }: GlyphIconProps) {
+export function GlyphIcon({
+  drawing,
+  size,
+  color,
+  strokeWidth,
+  style,
+  testID,
+  accessibilityLabel,
+}: GlyphIconProps) {
   return (
     <Svg
       width={size}
@@ -28,7 +38,7 @@ export function GlyphIcon({ drawing, size, color, style, testID, accessibilityLa
       testID={testID}
       {...pictureLabel(accessibilityLabel)}
     >
-      <IconPath drawing={drawing} color={color} />
+      <IconPath drawing={drawing} color={color} strokeWidth={strokeWidth} />
     </Svg>
   );
 }

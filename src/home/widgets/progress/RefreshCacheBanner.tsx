@@ -37,10 +37,10 @@ export function RefreshCacheBanner() {
     >
       <View
         style={styles.space}
-        onLayout={({ nativeEvent }) => setHeight((known) => known || nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => setHeight((known) => nativeEvent.layout.height || known)}
       >
         <View style={styles.banner}>
-          <AppText type={TextType.SMEDIUM} style={styles.text}>
+          <AppText type={TextType.SEMIBOLD} lineHeight={20} style={styles.text}>
             {CurrentLanguage.Language.refresh.refreshBanner.replace('{0}', getCacheLifetimeText())}
           </AppText>
         </View>
@@ -62,5 +62,5 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.GREY19,
     backgroundColor: ColorHelper(Theme.PRIMARYCOLOR).alpha(0.05).css(),
   },
-  text: { color: Theme.TEXTCOLOR },
+  text: { fontSize: 14, color: Theme.TEXTCOLOR },
 });

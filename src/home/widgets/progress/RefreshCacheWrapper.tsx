@@ -84,7 +84,7 @@ export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
           testID="refresh-cache"
           style={[styles.icon, isDisabled && styles.resting]}
         >
-          <GlyphIcon drawing={RefreshCw} size={24} color={PRIMARYCOLOR} />
+          <GlyphIcon drawing={RefreshCw} size={32} strokeWidth={1.25} color={PRIMARYCOLOR} />
         </Touchable>
       </Tooltip>
       <AppModalBox ref={modalRef} backdropOpacity={0} style={styles.dialog}>

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
+import { layOut } from '../../../../test/layOut';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
@@ -16,6 +17,7 @@ import { clientScoreTile } from './clientScoreTile';
 import { LearningDashboardWidget } from './LearningDashboardWidget';
 import { _getQuarterOptionsForRadio } from './learningPeriods';
 import { openScorecard } from './openScorecard';
+import { RefreshCacheBanner } from './RefreshCacheBanner';
 import { readTile } from './readTile';
 import { countSkills } from './skillCounts';
 import type { ProgressTile } from './tiles';
@@ -219,6 +221,15 @@ it('bypasses the server’s cache after a confirmed refresh', async () => {
   const [first, second] = askedFor('getModuleAnalytics');
   expect(first.headers['Korval-Cache-Control']).toBeUndefined();
   expect(second.headers['Korval-Cache-Control']).toBe('ignore-cache');
+});
+
+it('gives the notice about the age of the numbers the room it needs after the phone was turned', () => {
+  const { container } = render(<RefreshCacheBanner />);
+  const frame = container.firstElementChild as HTMLElement;
+  for (const height of [43, 63]) {
+    layOut(frame.firstElementChild, { height });
+    expect(frame.style.height).toBe(`${height}px`);
+  }
 });
 
 it('offers a retry when a statistic could not be loaded', async () => {
