@@ -70,11 +70,18 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
       <Entry label={filter.name} value={(signedOn && userFullName) || ''} />
       <Entry label={module.dateAndTimeText} value={dateText(signedOn, 'DD MMMM YYYY, hh:mm:ss A')} />
       <View style={styles.buttons}>
-        <BoxButton look="outlined" title={module.cancelText} onPress={onCancel} testID="esign-cancel" />
+        <BoxButton
+          look="outlined"
+          title={module.cancelText}
+          onPress={onCancel}
+          touchableStyle={styles.button}
+          testID="esign-cancel"
+        />
         <BoxButton
           title={common.saveText}
           disabled={!signedOn}
           onPress={() => signedOn && onSign(signedOn)}
+          touchableStyle={styles.button}
           testID="esign-save"
         />
       </View>
@@ -141,6 +148,6 @@ const styles = AppStyleSheet.create({
     fontStyle: 'italic',
     color: Theme.TEXTCOLOR,
   },
-  // Each button is 100 wide, or wider with a longer text.
-  buttons: { ...boxButtonRow, alignSelf: 'flex-end', minWidth: 208 },
+  buttons: { ...boxButtonRow, justifyContent: 'flex-end' },
+  button: { minWidth: 100, maxWidth: '100%' },
 });

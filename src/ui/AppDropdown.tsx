@@ -78,7 +78,7 @@ function TitleBar({ title }: { title?: string }) {
   const { top } = useInsets();
   return (
     <View style={[styles.bar, { marginTop: top }]}>
-      <AppText type={TextType.SEMIBOLD} numberOfLines={1} style={styles.barText}>
+      <AppText type={TextType.SEMIBOLD} accessibilityRole="header" numberOfLines={1} style={styles.barText}>
         {title}
       </AppText>
     </View>
@@ -111,6 +111,7 @@ export const AppDropdown = memo(function AppDropdown({
       backdropColor={backdropColor}
       backdropOpacity={titlePlace === 'above' ? 0.6 : 0.3}
       backdropContent={titlePlace === 'top' && <TitleBar title={title} />}
+      label={titlePlace === 'top' ? title : undefined}
       animationDuration={250}
       swipeToClose
       backButtonClose={backbuttonClose}

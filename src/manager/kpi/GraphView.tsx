@@ -83,7 +83,9 @@ export function GraphView(props: GraphViewProps) {
                 strokeWidth={0.5}
               />
             ))}
-            <Path d={`${line} Z`} fillRule="evenodd" fill={`url(#${fill})`} />
+            {/* Without a point, the path would begin with its end: Android ends the app at that. */}
+            {/* Seen with react-native-svg 15.16. */}
+            {points.length > 0 && <Path d={`${line} Z`} fillRule="evenodd" fill={`url(#${fill})`} />}
             <Path d={line} stroke={GRAPH_LINE} strokeWidth={2} fill="none" />
             {marked.map(({ index, x, y }) => (
               <Fragment key={index}>

@@ -21,7 +21,7 @@ import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
 /** Delivery defects day by day, each with what to do better. */
 export function LapseHistoryListView() {
   const details = useRef<ModalBoxHandle>(null);
-  const { bottom } = useInsets();
+  const { bottom, left, right } = useInsets();
   const [opened, setOpened] = useState<Lapse>();
   const history = useLoad({
     key: ['lapseHistory'],
@@ -80,7 +80,10 @@ export function LapseHistoryListView() {
         forwardedRef={details}
         modalProps={{ backdropOpacity: 0.5, swipeToClose: true }}
         modalStyle={styles.sheet}
-        innerContainerStyle={[styles.card, { paddingBottom: bottom + 16 }]}
+        innerContainerStyle={[
+          styles.card,
+          { paddingBottom: bottom + 16, paddingLeft: left, paddingRight: right },
+        ]}
         renderHeader={() => (
           <GradientBar style={styles.head}>
             <AppText accessibilityRole="header" style={styles.onBar}>

@@ -97,6 +97,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
       height={60}
       textType={TextType.NORMAL}
       text={fillTerms(moduleTexts.emptyView.noModulesAssignedToYou, { message: '' })}
+      ctrStyle={styles.nothing}
     />
   );
   return (
@@ -145,6 +146,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
+  nothing: { backgroundColor: Theme.WHITE },
   rows: { padding: 16 },
   separator: { height: 14 },
 });

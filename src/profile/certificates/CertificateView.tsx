@@ -46,6 +46,8 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
           picture === 'shown' &&
             ratio > 0 && {
               flexGrow: 0,
+              // On phones, `flex` doesn't let a view shrink: in a low window, the last button would leave the page.
+              flexShrink: 1,
               flexBasis: Math.min((window.width - 2 * MARGIN) * ratio, window.height * MOST_OF_WINDOW),
             },
         ]}

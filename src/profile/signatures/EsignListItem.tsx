@@ -37,7 +37,7 @@ export const EsignListItem = ({ eSignDetails, signOnPress, isBusy }: EsignListIt
         </AppText>
         <View style={styles.cell}>
           {/* Apart from the value, or it would stand behind an English name in an Arabic app. */}
-          <AppText type={TextType.SSEMIBOLD} style={styles.value}>
+          <AppText type={TextType.SSEMIBOLD} aria-hidden style={styles.value}>
             :
           </AppText>
           <AppText type={TextType.SSEMIBOLD} numberOfLines={3} style={[styles.value, styles.text]}>

@@ -53,6 +53,8 @@ export interface ModalBoxProps {
   useNativeDriver?: boolean;
   coverScreen?: boolean;
   statusBarTranslucent?: boolean;
+  /** The name of the box for screen readers. Without it, they read the heading in it. */
+  label?: string;
   testID?: string;
   automationIdPrefix?: string;
 }
@@ -139,6 +141,7 @@ export function AppModalBox(props: ModalBoxProps) {
         hold.end();
       }}
       onCovered={hold.cover}
+      label={props.label}
       testID="appModal"
       style={[
         styles.box,

@@ -3,7 +3,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton, type AppButtonProps } from '../AppButton';
 
 interface BoxButtonProps
-  extends Pick<AppButtonProps, 'title' | 'subject' | 'onPress' | 'disabled' | 'showSpinner' | 'testID'> {
+  extends Pick<
+    AppButtonProps,
+    'title' | 'subject' | 'onPress' | 'disabled' | 'showSpinner' | 'touchableStyle' | 'testID'
+  > {
   /** `filled` for the main action of a dialog, `outlined` for the other one, `grey` to leave a form. */
   look?: 'filled' | 'outlined' | 'grey';
 }

@@ -1,14 +1,15 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { progressProps } from '../../../ui/progressProps';
 import { raisedCard } from '../../../ui/raisedCard';
+import { usePageWidth } from '../../../ui/usePageWidth';
 
 const cards = Array.from({ length: 12 }, (_, index) => index);
 
 /** The shape of the coachings while they load. */
 export function CoachingHistoryPlaceholder() {
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   return (
     <View style={styles.page} {...progressProps()}>
       {cards.map((card) => (
