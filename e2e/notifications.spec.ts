@@ -27,6 +27,14 @@ test('a notification tapped before signing in opens afterwards, and is then gone
   }
 });
 
+const drag = async (row: Locator, by: number) => {
+  const { y, height } = (await row.boundingBox())!;
+  await row.page().mouse.move(200, y + height / 2);
+  await row.page().mouse.down();
+  await row.page().mouse.move(200 + by, y + height / 2, { steps: 8 });
+  await row.page().mouse.up();
+};
+
 test('a notification makes room for its button, and nothing else in the list moves', async ({
   app,
   page,
@@ -35,18 +43,17 @@ test('a notification makes room for its button, and nothing else in the list mov
   await page.getByRole('button', { name: /notifications/i }).click();
   const row = page.getByTestId(/^notification-/).filter({ hasText: 'is due tomorrow' });
   const closed = (await row.boundingBox())!;
-  const drag = async (by: number) => {
-    const y = closed.y + closed.height / 2;
-    await page.mouse.move(200, y);
-    await page.mouse.down();
-    await page.mouse.move(200 + by, y, { steps: 8 });
-    await page.mouse.up();
-  };
-  await drag(-80);
+  await drag(row, -80);
   await expect.poll(() => row.boundingBox()).toEqual({ ...closed, width: closed.width - 72 });
-  await drag(80);
+  await drag(row, 80);
   await expect.poll(() => row.boundingBox()).toEqual(closed);
   await expect(row.getByTestId('notification-expand')).toHaveCount(0);
+
+  const long = page.getByTestId(/^notification-/).filter({ hasText: 'Three near misses' });
+  await drag(long, -80);
+  const { height } = (await long.boundingBox())!;
+  await long.getByTestId('notification-expand').click();
+  await expect.poll(async () => (await long.boundingBox())!.height).toBeGreaterThan(height);
 });
 
 test('a double click opens what one click opens', async ({ app, page }) => {

@@ -1,5 +1,4 @@
 import { type Ref, useRef, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { type FilePickerHandle, FilePickerView } from '../../media/pickers/FilePickerView';
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
@@ -33,7 +32,6 @@ export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps)
   const [pending, setPending] = useState<PickedFile | null>(null);
   const sheet = useRef<ModalBoxHandle>(null);
   const later = useLater();
-  const { height } = useWindowDimensions();
   return (
     <>
       <FilePickerView
@@ -49,7 +47,6 @@ export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps)
       />
       <UploadSheet
         ref={sheet}
-        box={{ style: { maxHeight: height / 2 } }}
         useVideoService
         fileResponse={pending}
         onUploadCancel={() => sheet.current?.close()}

@@ -125,7 +125,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
               isAbove
               isVisible={isExplained}
               text={explanation}
-              color={Theme.SHADOW2}
+              color={Theme.BLACK}
               onClose={() => setExplained(false)}
             >
               <AppImage

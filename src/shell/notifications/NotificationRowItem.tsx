@@ -15,6 +15,7 @@ import { HtmlView } from '../../ui/HtmlView';
 import { NarrowedRow } from '../../ui/lists/SwipeableListItem';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useNow } from '../../ui/useNow';
 import { notificationGlyph } from './notificationGlyphs';
@@ -60,17 +61,20 @@ export function NotificationRowItem({
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
   const [isLong, setIsLong] = useState(false);
-  // An opened row keeps its number of lines, so that the rows below it stay where they are.
+  // An opened row keeps its number of lines, so that the rows below it stay where they are, until its text is
+  // expanded or shortened.
   const isNarrowed = useContext(NarrowedRow);
-  const lines = useRef(MAX_LINES);
   const maxLines = isLong && !isSelectedNotification ? SHORT_LINES : MAX_LINES;
+  const measured = useRef({ lines: MAX_LINES, maxLines });
   const time = useNow(() => describeTime(updatedOn));
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // While its screen is hidden, a row has no width, and its height means nothing.
     if (layout.width === 0 || isNarrowed) return;
-    lines.current = Math.max(1, Math.round(layout.height / LINE_HEIGHT));
-    if (layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
+    const lines = Math.max(1, Math.round(layout.height / (LINE_HEIGHT * textScale())));
+    measured.current = { lines, maxLines };
+    if (lines > SHORT_LINES) setIsLong(true);
   };
+  const shownLines = isNarrowed && measured.current.maxLines === maxLines ? measured.current.lines : maxLines;
   const { Theme } = CurrentTheme;
   const tint = isRead ? Theme.GREY : Theme.PRIMARYCOLOR;
 
@@ -92,7 +96,7 @@ export function NotificationRowItem({
         <View onLayout={measure}>
           <HtmlView
             html={notificationText}
-            numberOfLines={isNarrowed ? Math.min(lines.current, maxLines) : maxLines}
+            numberOfLines={shownLines}
             textStyle={[
               textTypeStyle(isRead ? TextType.SNORMAL : TextType.SSEMIBOLD),
               styles.text,

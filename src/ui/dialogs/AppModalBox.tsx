@@ -84,6 +84,7 @@ export function AppModalBox(props: ModalBoxProps) {
   const { backdropColor = CurrentTheme.Theme.WHITE } = props;
   const [isVisible, setIsVisible] = useState(props.startOpen ?? false);
   const footPadding = useFootPadding(props);
+  const isRaised = StyleSheet.flatten(props.style)?.elevation !== 0;
   const hold = useBoxHold();
   const isDrawn = useRef(false);
 
@@ -145,7 +146,7 @@ export function AppModalBox(props: ModalBoxProps) {
       testID="appModal"
       style={[
         styles.box,
-        backdropColor === CurrentTheme.Theme.WHITE && styles.overWhite,
+        backdropColor === CurrentTheme.Theme.WHITE && isRaised && styles.overWhite,
         styles[position],
         props.style,
         footPadding,
@@ -158,7 +159,6 @@ export function AppModalBox(props: ModalBoxProps) {
 }
 
 const { Theme } = CurrentTheme;
-const shadow = { shadowColor: Theme.SHADOW2, shadowOffset: { width: 0, height: 0 }, shadowOpacity: 1 };
 
 const styles = AppStyleSheet.create({
   box: {
@@ -167,12 +167,15 @@ const styles = AppStyleSheet.create({
     minWidth: 0,
     minHeight: 0,
     backgroundColor: Theme.WHITE,
-    ...shadow,
+    shadowColor: Theme.SHADOW2,
+    shadowOffset: { width: 0, height: 0 },
     shadowRadius: 3,
+    shadowOpacity: 1,
     elevation: 8,
   },
-  // Without a dark backdrop, only the shadow shows where a white box ends.
-  overWhite: { ...shadow, shadowRadius: 12, elevation: 16 },
+  // Without a dark backdrop, only the shadow shows where a white box ends. Android's `elevation` casts none above
+  // a box at the bottom, and iPhones cut off `shadowRadius` where a box hides its overflow.
+  overWhite: { shadowOpacity: 0, boxShadow: `0 0 12px ${Theme.SHADOW_COLOR}` },
   top: { borderBottomStartRadius: 16, borderBottomEndRadius: 16 },
   center: { borderRadius: 12 },
   bottom: { width: '100%', bottom: 0, borderTopStartRadius: 16, borderTopEndRadius: 16 },

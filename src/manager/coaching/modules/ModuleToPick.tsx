@@ -3,6 +3,7 @@ import { ArtifactModule } from '../../../models/module/ArtifactModule';
 import { Module } from '../../../models/module/Module';
 import { ViewSource } from '../../../models/recommendations/ViewSource';
 import { ArtifactsSearchResultItem } from '../../../modules/cards/ArtifactsSearchResultItem';
+import { gridCardHeight } from '../../../modules/cards/cardSizes';
 import { ExploreModuleItemView } from '../../../modules/cards/ExploreModuleItemView';
 import { LearningContentCard } from '../../../search/learningContent/LearningContentCard';
 import { isContentItem, type PickedModule } from './pickedModules';
@@ -42,6 +43,7 @@ export function ModuleToPick({ entry, navigation, isPicked, isPreview = false, o
         navigation={navigation}
         viewSource={ViewSource.JOURNEY}
         canShowSkillName={false}
+        itemHeight={gridCardHeight(false, false)}
       />
     );
   }
