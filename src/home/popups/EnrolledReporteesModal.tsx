@@ -144,5 +144,11 @@ const styles = AppStyleSheet.create({
   cell: { alignSelf: 'center', paddingHorizontal: 12, color: Theme.TEXTCOLOR },
   id: { width: '30%' },
   name: { width: '70%' },
-  close: { flexDirection: 'row', alignSelf: 'flex-end', width: 120 * textScale(), marginTop: 12 },
+  close: {
+    flexDirection: 'row',
+    alignSelf: 'flex-end',
+    width: 120 * textScale(),
+    maxWidth: '100%',
+    marginTop: 12,
+  },
 });

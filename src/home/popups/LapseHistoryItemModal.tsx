@@ -57,5 +57,5 @@ const styles = AppStyleSheet.create({
   box: { width: '90%', maxWidth: 480, minHeight: 250, maxHeight: '90%', padding: 20, gap: 12 },
   title: { color: Theme.BLACK },
   text: { flexGrow: 1, color: Theme.TEXTCOLOR },
-  foot: { flexDirection: 'row', alignSelf: 'flex-end', width: 120 * textScale() },
+  foot: { flexDirection: 'row', alignSelf: 'flex-end', width: 120 * textScale(), maxWidth: '100%' },
 });

@@ -62,6 +62,7 @@ beforeEach(() => {
   signIn();
 });
 afterEach(() => {
+  vi.useRealTimers();
   queryClient.clear();
   vi.restoreAllMocks();
 });
@@ -194,7 +195,8 @@ it('shows the numbers of the period that was chosen last, whichever reply comes 
   expect(askedFor('getUserRankForLearner')).toHaveLength(1);
 });
 
-it('shows the wallet’s balance only once no late score can push it away any more', async () => {
+/** Shows the tiles of somebody with a wallet, whose score comes when the returned function is called. */
+async function showWithLateScore() {
   vi.spyOn(ApplicationSettingsHelper, 'canShowMetrics', 'get').mockReturnValue(true);
   vi.spyOn(ApplicationSettingsHelper, 'hasLearningWallet', 'get').mockReturnValue(true);
   signIn({ walletBalance: 25 });
@@ -208,9 +210,22 @@ it('shows the wallet’s balance only once no late score can push it away any mo
   );
   show();
   await vi.waitFor(() => expect(askedFor('getMetricsSummary')).toHaveLength(1));
+  return () => answer({ summaryItems: [] });
+}
+
+it('shows the wallet’s balance only once no late score can push it away any more', async () => {
+  const sendScore = await showWithLateScore();
   expect(screen.queryByText('Wallet balance')).toBeNull();
-  await act(async () => answer({ summaryItems: [] }));
+  await act(async () => sendScore());
   expect(await screen.findByText('Wallet balance')).toBeTruthy();
+});
+
+it('does not hold the wallet’s balance back for long when the service with the scores stays silent', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  await showWithLateScore();
+  expect(screen.queryByText('Wallet balance')).toBeNull();
+  act(() => vi.advanceTimersByTime(15_000));
+  expect(screen.getByText('Wallet balance')).toBeTruthy();
 });
 
 it('bypasses the server’s cache after a confirmed refresh', async () => {

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
@@ -39,6 +40,9 @@ const hasRoleScore = () => {
   return isSkillBasedAssessmentsEnabled && !isLXPGrowthEnabled && !isLXPProEnabled;
 };
 
+/** How long tiles wait for others, in milliseconds. A silent service would hold them back for a minute. */
+const PATIENCE = 10_000;
+
 /**
  * What the tiles show besides the statistics. Each part loads by itself, and is simply missing if it fails.
  * `round` counts the loads of the statistics.
@@ -67,15 +71,21 @@ export function useSideData(round: number, isLoaded: boolean) {
     load: fetchRoleScore,
     isEnabled: isLoaded && hasRoleScore(),
   });
+  const [lateRound, setLateRound] = useState<number | null>(null);
+  useEffect(() => {
+    if (!isLoaded) return;
+    const timer = setTimeout(() => setLateRound(round), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [round, isLoaded]);
   const awaited = {
     pushedSkillCount: skillScoreConfiguration && skills,
     kpiMetrics: canShowMetrics && kpi,
     roleScore: hasRoleScore() && role,
   };
   return {
-    /** The keys of tiles that may still come. */
+    /** The keys of tiles that may still come, and are worth waiting for. */
     awaitedTiles: Object.entries(awaited).flatMap(([key, load]) =>
-      load && load.loadingState === LoadingState.FETCHING ? key : [],
+      load && load.loadingState === LoadingState.FETCHING && lateRound !== round ? key : [],
     ),
     myPreferredUDFValues: fieldValues.data ?? [],
     availableScoreCardTypes: scorecards.data ?? [],
