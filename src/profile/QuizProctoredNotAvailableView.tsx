@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -24,10 +24,12 @@ interface QuizProctoredNotAvailableViewProps {
 export function QuizProctoredNotAvailableView(props: QuizProctoredNotAvailableViewProps) {
   const { forwardedRef, onClose, onBegin } = props;
   const box = useOwnBox(forwardedRef);
+  // Only its buttons close the box, so they have to stay in view on a phone on its side.
+  const minHeight = Math.min(420, useWindowDimensions().height);
   const { activity, common } = CurrentLanguage.Language;
   const { proctoredNotAvailableTitle, verifyTitle, verifyDescription } = activity.quiz;
   return (
-    <AppModalBox ref={box} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+    <AppModalBox ref={box} backdropColor={CurrentTheme.Theme.BLACK} style={[styles.box, { minHeight }]}>
       <View style={styles.header}>
         <AppText type={TextType.SEMIBOLD} numberOfLines={1} accessibilityRole="header" style={styles.title}>
           {proctoredNotAvailableTitle}
@@ -63,7 +65,7 @@ export function QuizProctoredNotAvailableView(props: QuizProctoredNotAvailableVi
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: 300, minHeight: 420, justifyContent: 'flex-start' },
+  box: { width: 300, justifyContent: 'flex-start' },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingStart: 16 },
   title: { flex: 1, color: Theme.TEXTCOLOR },
   close: { width: 44, height: 50, alignItems: 'center', justifyContent: 'center' },

@@ -25,7 +25,7 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.BANNER]: { isImmediate: true, height: 310 },
   [Keys.LIVE_NOW]: { height: 0 },
   [Keys.LEARNING_PROGRESS]: { height: 330 },
-  [Keys.CONTINUE_LEARNING]: { height: 384 },
+  [Keys.CONTINUE_LEARNING]: { height: 344 },
   [Keys.TODO]: { height: 326 },
   [Keys.SKILLS]: { height: 294 },
   [Keys.MY_SKILLS]: { height: 465, title: () => CurrentLanguage.Language.mySkills.title },
@@ -33,10 +33,10 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.COMPLETED_MODULES]: { isAvailable: () => false },
   [Keys.PAID_SKILLS]: { isAvailable: () => !AppHelper.IsIosInReview },
   [Keys.MY_TEAMS]: { isAvailable: () => ApplicationSettingsHelper.isTeamsAvailable() },
-  [Keys.RECOMMENDED_MODULES]: { height: 427 },
+  [Keys.RECOMMENDED_MODULES]: { height: 387 },
   [Keys.TRENDING_MODULES]: {
     isAvailable: () => ApplicationSettingsHelper.isTrendingModulesAvailable(),
-    height: 381,
+    height: 341,
   },
   [Keys.COACHING]: {
     isAvailable: () => ApplicationSettingsHelper.canShowCoachingModule && hasReportees(),

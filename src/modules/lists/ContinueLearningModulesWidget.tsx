@@ -78,6 +78,6 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
   // As high as the cards that come: the rows below stay where they are.
-  waiting: { minHeight: 374 },
+  waiting: { minHeight: 334 },
   header: { minHeight: 33 },
 });
