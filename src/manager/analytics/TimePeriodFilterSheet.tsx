@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -77,19 +77,21 @@ function Content<DateType extends Option, TimePeriod extends Option>({
           {common.filterTitle}
         </AppText>
       </View>
-      <Choices
-        title={peopleAnalytics.timeperiodapplicable}
-        options={dateApplicableOptions}
-        selected={selectedDateType}
-        onSelect={setDateType}
-      />
-      <View style={styles.divider} />
-      <Choices
-        title={leaderBoard.timePeriod}
-        options={timePeriodOptions}
-        selected={selectedTimePeriod}
-        onSelect={setTimePeriod}
-      />
+      <ScrollView bounces={false} style={styles.choices}>
+        <Choices
+          title={peopleAnalytics.timeperiodapplicable}
+          options={dateApplicableOptions}
+          selected={selectedDateType}
+          onSelect={setDateType}
+        />
+        <View style={styles.divider} />
+        <Choices
+          title={leaderBoard.timePeriod}
+          options={timePeriodOptions}
+          selected={selectedTimePeriod}
+          onSelect={setTimePeriod}
+        />
+      </ScrollView>
       <View style={styles.buttons}>
         <AppButton
           buttonNeutral
@@ -150,7 +152,7 @@ export function TimePeriodFilterSheet<DateType extends Option, TimePeriod extend
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  sheet: { overflow: 'hidden' },
+  sheet: { maxHeight: '92%', overflow: 'hidden' },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -160,6 +162,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.LIGHTGREY,
   },
   text: { color: Theme.TEXTCOLOR },
+  choices: { flexGrow: 0, flexShrink: 1 },
   section: { gap: 12, paddingHorizontal: 20, paddingVertical: 18 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   divider: { height: 1, marginHorizontal: 20, backgroundColor: Theme.LIGHTGREY },
