@@ -63,5 +63,5 @@ const styles = AppStyleSheet.create({
     shadowOpacity: 1,
     elevation: 8,
   },
-  spinner: { flex: 0, flexBasis: 'auto', backgroundColor: 'transparent' },
+  spinner: { flex: 0, backgroundColor: 'transparent' },
 });

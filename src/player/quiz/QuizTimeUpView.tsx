@@ -47,6 +47,6 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   view: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 24 },
   title: { color: Theme.NEUTRALCOLOR },
-  wait: { flex: 0, flexBasis: 'auto' },
+  wait: { flex: 0 },
   text: { textAlign: 'center', color: Theme.TEXTCOLOR },
 });

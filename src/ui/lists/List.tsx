@@ -178,7 +178,7 @@ export function List<Item>({
 }
 
 const styles = AppStyleSheet.create({
-  loading: { flex: 0, flexBasis: 'auto', padding: 16, backgroundColor: CurrentTheme.Theme.TRANSPARENT },
+  loading: { flex: 0, padding: 16, backgroundColor: CurrentTheme.Theme.TRANSPARENT },
   failure: { alignItems: 'center', gap: 8, padding: 16 },
   failureText: { color: CurrentTheme.Theme.TEXTCOLOR, textAlign: 'center' },
 });
