@@ -12,7 +12,7 @@ export default defineConfig({
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
+    deviceScaleFactor: 3,
     hasTouch: true,
     locale: 'en-GB',
     // Recording a trace slows a test down. Elsewhere, a failed test can be run again alone, with `--trace on`.

@@ -90,7 +90,7 @@ test('the mouse wheel moves a list even from beside its column', async ({ app, p
     await page.mouse.move(40, 500);
     await page.mouse.wheel(0, -300 * direction);
     // With more than one pixel a point, the browser scrolls only part of what the wheel was turned.
-    await expect.poll(async () => ((await row.boundingBox())!.y - y) * direction).toBeGreaterThan(100);
+    await expect.poll(async () => ((await row.boundingBox())!.y - y) * direction).toBeGreaterThan(50);
   };
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
   await expectToMove(page.getByText('Notes that help later').first(), -1);
