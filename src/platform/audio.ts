@@ -84,6 +84,10 @@ export async function loadSound(source: string | number, options: SoundOptions =
     },
   );
 
+  // Before somebody presses play, iPhones' browsers fetch only a sound's length, and the package waits for more.
+  // Seen with expo-audio 58.0.
+  (player as { media?: HTMLAudioElement }).media?.load();
+
   await new Promise<void>((resolve, reject) => {
     const end = (act: () => void) => {
       clearTimeout(timer);

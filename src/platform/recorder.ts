@@ -17,10 +17,18 @@ export interface RecordingOptions {
 
 const voice = { extension: '.aac', sampleRate: 44100, numberOfChannels: 1, bitRate: 64000 };
 
+const AAC_IN_MP4 = 'audio/mp4;codecs=mp4a.40.2';
+
 const platformOptions = Platform.select<object>({
   android: { outputFormat: 'aac_adts', audioEncoder: 'aac', audioSource: 'mic' },
   ios: { outputFormat: 'aac ', audioQuality: 0x20 },
-  default: { bitsPerSecond: 64000 },
+  default: {
+    bitsPerSecond: 64000,
+    // Left to itself, the package asks for WebM, which iPhones can't play.
+    get mimeType() {
+      return globalThis.MediaRecorder?.isTypeSupported(AAC_IN_MP4) ? AAC_IN_MP4 : undefined;
+    },
+  },
 });
 
 let recordings = 0;

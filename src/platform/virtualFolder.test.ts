@@ -63,3 +63,31 @@ it('keeps files where the browser stores no Blobs', async () => {
   const photo = await folder.read('/chat/photo.png');
   expect([await photo.text(), photo.type]).toEqual(['a photo', 'image/png']);
 });
+
+it.each([
+  new DOMException('The database connection is closing.', 'InvalidStateError'),
+  new DOMException(
+    'Connection to Indexed Database server lost. Refresh the page to try again',
+    'UnknownError',
+  ),
+])('keeps a file whose page was in the background meanwhile: %s', async (error) => {
+  const database = databaseWithoutBlobs();
+  let isLost = false;
+  vi.stubGlobal('indexedDB', {
+    open: () => {
+      isLost = false;
+      const request = database.open();
+      const { transaction } = request.result;
+      request.result.transaction = () => {
+        if (isLost) throw error;
+        return transaction();
+      };
+      return request;
+    },
+  });
+  const folder = createVirtualFolder(indexedStore('files'));
+  await folder.makeFolder('/notes');
+  isLost = true;
+  await folder.write('/notes/voice.aac', new Blob(['a note']));
+  expect(await (await folder.read('/notes/voice.aac')).text()).toBe('a note');
+});

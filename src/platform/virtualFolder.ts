@@ -32,6 +32,10 @@ export function memoryStore(): EntryStore {
   };
 }
 
+/** While a page is in the background, browsers may close its connection to the database. */
+const isConnectionLost = (error: Error | null) =>
+  error?.name === 'InvalidStateError' || /Indexed Database server lost/i.test(error?.message ?? '');
+
 /** Keeps entries over a reload; the browser holds large files on disk, not in memory. */
 export function indexedStore(name: string): EntryStore {
   let opening: Promise<IDBDatabase> | undefined;
@@ -47,7 +51,7 @@ export function indexedStore(name: string): EntryStore {
     });
     return opening;
   };
-  const run = async <T>(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDBRequest<T>) => {
+  const attempt = async <T>(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDBRequest<T>) => {
     const database = await open();
     return new Promise<T>((resolve, reject) => {
       const transaction = database.transaction('files', mode);
@@ -56,6 +60,12 @@ export function indexedStore(name: string): EntryStore {
       transaction.onabort = () => reject(transaction.error ?? request.error);
     });
   };
+  const run: typeof attempt = (mode, act) =>
+    attempt(mode, act).catch((error) => {
+      if (!isConnectionLost(error)) throw error;
+      opening = undefined;
+      return attempt(mode, act);
+    });
   const save = (path: string, entry: StoredFile | StoredBytes) =>
     run('readwrite', (files) => files.put(entry, path));
   return {

@@ -7,6 +7,14 @@ import { files } from '../../platform/files';
 const WEB_ADDRESS = /^https?:\/\//i;
 const AAC = /\.aac(\?|$)/i;
 
+let copies = 0;
+
+/** Browsers record MP4, also into files that are called ".aac". */
+async function isMP4(path: string): Promise<boolean> {
+  const mark = await files.readBytes(path, { offset: 4, length: 4 }).catch(() => []);
+  return String.fromCharCode(...mark) === 'ftyp';
+}
+
 export interface Clip {
   sound: Sound;
   /** Stops the sound and deletes the temporary copy of its file. */
@@ -23,8 +31,10 @@ interface ClipOptions {
 export async function openClip({ url, isLocalFile, signal }: ClipOptions): Promise<Clip | null> {
   const source = isLocalFile || WEB_ADDRESS.test(url) ? url : SimpleFileHelper.getFileUrl(url);
   // The iOS player can't stream AAC files: download a copy first.
-  const isCopied = PlatformHelper.isiOS() && WEB_ADDRESS.test(source) && AAC.test(source);
-  const copy = isCopied ? `${files.temporaryDirectory}/attachment_audio_${Date.now()}.aac` : null;
+  const isAACOniOS = PlatformHelper.isiOS() && AAC.test(source);
+  // Those of several comments are fetched at once.
+  const name = `${files.temporaryDirectory}/attachment_audio_${Date.now()}${++copies}`;
+  let copy = isAACOniOS && WEB_ADDRESS.test(source) ? `${name}.aac` : null;
   const removeCopy = () => {
     if (copy) files.delete(copy).catch(() => undefined);
   };
@@ -32,6 +42,12 @@ export async function openClip({ url, isLocalFile, signal }: ClipOptions): Promi
     if (copy) {
       const { ok, status } = await download({ url: source, path: copy, signal });
       if (!ok) throw new Error(`The sound could not be fetched: ${status}`);
+    }
+    // It also goes by a file's name, and not by what the file holds.
+    if (isAACOniOS && (await isMP4(copy ?? source))) {
+      if (copy) await files.move(copy, `${name}.m4a`);
+      else await files.copy(source, `${name}.m4a`);
+      copy = `${name}.m4a`;
     }
     const sound = signal.aborted ? null : await loadSound(copy ?? source);
     if (sound && !signal.aborted) {

@@ -6,6 +6,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import type { SoundStatus } from '../../platform/audio';
+import { files } from '../../platform/files';
 import type { VideoProps } from '../../platform/video';
 import { PageInView } from '../../ui/useInView';
 import { AdaptiveVideo } from './AdaptiveVideo';
@@ -187,6 +188,32 @@ it.each([
     await waitFor(() => expect(sound.play).toHaveBeenCalled());
     expect(audio.loadSound.mock.calls[0][0]).toMatch(/attachment_audio_\d+\.aac$/);
   } else await screen.findByText('This audio can’t be played.');
+});
+
+it.each([
+  { title: 'fetched', url: 'https://x.example/a.aac', isLocalFile: false },
+  { title: 'kept on the phone', url: '/notes/a.aac', isLocalFile: true },
+])('iOS plays a voice note that a browser has recorded as MP4: $title', async ({ url, isLocalFile }) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  const note = '\0\0\0\x20ftypisom';
+  await files.writeText('/notes/a.aac', note);
+  copies.download.mockImplementation(async ({ path }) => {
+    await files.writeText(path, note);
+    return { ok: true, status: 200 };
+  });
+  render(
+    <AttachmentAudio
+      attachment={{ fileUrl: url }}
+      isLocalFile={isLocalFile}
+      enableOnPressThumbnail={false}
+    />,
+  );
+  fireEvent.click(screen.getByText('Play Audio'));
+  await waitFor(() => expect(sound.play).toHaveBeenCalled());
+  const played = audio.loadSound.mock.lastCall?.[0];
+  expect(played).toMatch(/\.m4a$/);
+  expect(await files.readText(played)).toBe(note);
+  expect(await files.exists('/notes/a.aac')).toBe(true);
 });
 
 it('says at once that a sound without an address can’t be played', () => {

@@ -79,6 +79,13 @@ const MirroredCell = ({ style, ...props }: CellProps) => (
   <BrowserCell {...props} style={{ ...style, left: 'auto', right: style.left }} />
 );
 
+/**
+ * Where scrollbars take room, one that comes and goes changes the width of the rows, and so their height: a list
+ * that ends just at the window's edge would be laid out for ever.
+ */
+// Seen with @shopify/flash-list 2.3.
+const fixedWidth = { style: { scrollbarGutter: 'stable' } };
+
 export interface ListProps<Item>
   extends NextPageProps,
     Omit<
@@ -153,6 +160,7 @@ export function List<Item>({
       // Browsers take any scroll for a drag, even if a search has just made the list shorter: its field would
       // lose the focus. On phones a drag has to close the keyboard, which would cover the last rows.
       keyboardDismissMode={deviceInfo.isBrowser ? 'none' : (rest.keyboardDismissMode ?? dismissByDrag)}
+      overrideProps={deviceInfo.isBrowser && !rest.horizontal ? fixedWidth : undefined}
       data={items}
       renderItem={draw}
       keyExtractor={keyExtractor}
