@@ -19,6 +19,14 @@ const originOf = (url: string): string => parseUrl(url, window.location.href)?.o
 /** Rights of a posted page that has the app's own origin: it must not read what the app stores. */
 const FENCED = 'allow-scripts allow-forms allow-popups';
 
+function allowedFor({ allowsCapture, deniesCapture }: WebViewProps): string {
+  const allowed = ['autoplay', 'fullscreen', 'clipboard-write'];
+  if (allowsCapture) allowed.push('camera', 'microphone');
+  // Without it, Chrome shows nothing once the page leads on to a server within the company.
+  if (!deniesCapture) allowed.push('local-network-access');
+  return allowed.join('; ');
+}
+
 function rightsOf(uri: string, { deniesCapture }: Partial<WebViewProps>): string {
   if (!deniesCapture) return `${FRAME_RIGHTS} allow-downloads allow-modals`;
   return originOf(uri) === window.location.origin ? FENCED : FRAME_RIGHTS;
@@ -114,7 +122,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
           ...page,
           // For screen readers: the name of the site that the frame shows.
           title: parseUrl(uri)?.hostname || document.title,
-          allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
+          allow: allowedFor(props),
           style: { border: 0, width: '100%', height: '100%' },
           onLoad: finish,
         })}

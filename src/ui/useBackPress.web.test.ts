@@ -86,3 +86,19 @@ it('soon goes on where a second Back has stopped the way forward, without the Na
   expect(onBack).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });
+
+it('handles Back where the Navigation API misses new entries', () => {
+  const onBack = vi.fn(() => true);
+  setFallbackBackHandler(onBack);
+  arriveAt(2, 'push');
+  goInHistory.mockClear();
+  const arriveWithout = (place: number) => {
+    History.prototype.replaceState.call(window.history, { place }, '');
+    window.dispatchEvent(new PopStateEvent('popstate'));
+  };
+  window.history.pushState({ id: 'opened' }, '');
+  arriveWithout(2);
+  expect(goInHistory).toHaveBeenCalledWith(1);
+  arriveWithout(3);
+  expect(onBack).toHaveBeenCalledOnce();
+});

@@ -53,7 +53,11 @@ let isListening = false;
  */
 let isNavigatorMoving = false;
 
-const entries = () => (window as { navigation?: HistoryEntries }).navigation;
+/** In private windows, Safari 26.2 and some later ones list no new entries. */
+let areEntriesMissing = false;
+
+const entries = () =>
+  areEntriesMissing ? undefined : (window as { navigation?: HistoryEntries }).navigation;
 let goInHistory: (steps: number) => void;
 
 /**
@@ -154,8 +158,10 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
       laterWrites.push(() => history[name](state, title, url));
       return;
     }
+    const entry = entries()?.currentEntry;
     write.call(history, { ...state, place: visited.now.place + (isNew ? 1 : 0) }, title, url);
     addresses.set(state?.id, window.location.href);
+    if (isNew && entry && entries()?.currentEntry === entry) areEntriesMissing = true;
     if (entries()) return;
     if (isNew) handleNewEntry();
     else handleEntry();
@@ -223,6 +229,7 @@ export function listenForBackPress() {
   const all = entries();
   if (all) {
     all.addEventListener('currententrychange', (event) => {
+      if (areEntriesMissing) return;
       if ((event as EntryChange).navigationType === 'push') handleNewEntry();
       else handleEntry();
     });
