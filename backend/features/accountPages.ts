@@ -58,13 +58,20 @@ form.onsubmit = (event) => {
 form.querySelector('.quiet').onclick = () => answer({ isCancelled: true });
 `;
 
-const page = (service: string) => () =>
-  html(webPage(`${service} account`, form, { intro: `Stands in for ${service}’s sign-in page.`, script }));
+const page = (service: string, headers?: Record<string, string>) => () =>
+  html(
+    webPage(`${service} account`, form, { intro: `Stands in for ${service}’s sign-in page.`, script }),
+    headers,
+  );
 
 /** One page stands in for the sign-in pages of Google and Microsoft: every account here has both. */
 export const accountPages = [
   route('GET', '/web/accounts/google/o/oauth2/v2/auth', page('Google')),
-  route('GET', '/web/accounts/microsoft/*', page('Microsoft')),
+  route(
+    'GET',
+    '/web/accounts/microsoft/*',
+    page('Microsoft', { 'Cross-Origin-Opener-Policy': 'same-origin' }),
+  ),
 
   route('POST', '/web/accounts/answer', ({ body }) => {
     const { userName, password, isCancelled, question = {} } = body;

@@ -21,11 +21,16 @@ function readClaims(idToken: string): Record<string, unknown> {
  * Opens a sign-in page and resolves with its answer, or with null if the user closed the page. Rejects if the
  * sign-in was refused.
  */
-async function ask(page: string, question: Record<string, string>): Promise<URLSearchParams | null> {
+async function ask(
+  page: string,
+  question: Record<string, string>,
+  options?: Parameters<typeof signInPage.open>[2],
+): Promise<URLSearchParams | null> {
   const state = base64Url(randomBytes(16));
   const address = await signInPage.open(
     `${page}?${new URLSearchParams({ ...question, state })}`,
     question.redirect_uri,
+    options,
   );
   if (!address) return null;
   // The address holds the answer: after "?" from Microsoft, after "#" from Google.
@@ -61,15 +66,19 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
   const endpoint = `${settings.authority.replace(/\/+$/, '')}/oauth2/v2.0`;
   const redirectUri = signInPage.returnUrl(settings.redirectUri);
   const verifier = base64Url(randomBytes(32));
-  const answer = await ask(`${endpoint}/authorize`, {
-    client_id: clientId,
-    response_type: 'code',
-    redirect_uri: redirectUri,
-    scope: scopes.join(' '),
-    code_challenge: base64Url(sha256(new TextEncoder().encode(verifier))),
-    code_challenge_method: 'S256',
-    prompt: 'select_account',
-  });
+  const answer = await ask(
+    `${endpoint}/authorize`,
+    {
+      client_id: clientId,
+      response_type: 'code',
+      redirect_uri: redirectUri,
+      scope: scopes.join(' '),
+      code_challenge: base64Url(sha256(new TextEncoder().encode(verifier))),
+      code_challenge_method: 'S256',
+      prompt: 'select_account',
+    },
+    { isCutOff: true },
+  );
   if (!answer) return null;
   const reply = await fetch(`${endpoint}/token`, {
     method: 'POST',

@@ -1,3 +1,5 @@
+// Safari opens a sign-in page only within the press: by then, the code for it has to be there.
+import { signInWithGoogle, signInWithMicrosoft } from './accountPages';
 import { googleClient } from './googleClient';
 
 export const GoogleSignInCode = {
@@ -28,7 +30,7 @@ export const googleAccounts: GoogleAccounts = googleClient ?? {
     clientId = webClientId;
   },
   signIn: async () => {
-    const account = await (await import('./accountPages')).signInWithGoogle(clientId);
+    const account = await signInWithGoogle(clientId);
     return account ?? failWith(GoogleSignInCode.CANCELLED, 'The page was closed');
   },
   // Nothing to sign out of: Google's page asks for the account each time.
@@ -51,6 +53,4 @@ export interface MicrosoftSignIn {
   claims: Record<string, unknown>;
 }
 
-/** Signs in on Microsoft's own page; null when the user closed it, rejects when it was refused. */
-export const signInWithMicrosoft = async (settings: MicrosoftSettings): Promise<MicrosoftSignIn | null> =>
-  (await import('./accountPages')).signInWithMicrosoft(settings);
+export { signInWithMicrosoft };

@@ -3,6 +3,7 @@ import { buildSettings } from './buildSettings';
 import { nameOf, toFileUri } from './filePaths';
 import { files } from './files';
 import { holdBlob } from './heldBlobs';
+import { loadDocumentPicker, loadImagePicker } from './pickerPackages';
 import { randomUUID } from './random';
 
 /** A file that the user picked. Fields that the system doesn't know are missing. */
@@ -120,7 +121,7 @@ async function pickMedia(
   open: (picker: Picker) => Picker['launchCameraAsync'] | Picker['launchImageLibraryAsync'],
   options: MediaOptions,
 ): Promise<PickedFile[] | null> {
-  const picker = await import('expo-image-picker');
+  const picker = await loadImagePicker();
   const { mediaType = 'photo', selectionLimit = 1, durationLimit = 0 } = options;
   const asked = open(picker)({
     mediaTypes: mediaType === 'mixed' ? ['images', 'videos'] : mediaType === 'video' ? 'videos' : 'images',
@@ -164,7 +165,7 @@ async function keepCopy(file: PickedFile): Promise<PickedFile> {
 
 export const pickers: Pickers = {
   pickDocuments: async ({ types, multiple } = {}) => {
-    const { getDocumentAsync } = await import('expo-document-picker');
+    const { getDocumentAsync } = await loadDocumentPicker();
     const isAndroid = Platform.OS === 'android';
     const result = await whenClosed(
       getDocumentAsync({
@@ -182,7 +183,7 @@ export const pickers: Pickers = {
     return isAndroid ? Promise.all(picked.map(keepCopy)) : picked;
   },
   openCamera: async (options = {}) => {
-    const { requestCameraPermissionsAsync } = await import('expo-image-picker');
+    const { requestCameraPermissionsAsync } = await loadImagePicker();
     if (!(await requestCameraPermissionsAsync()).granted) throw new Error('No permission to use the camera');
     const taken = await pickMedia((picker) => picker.launchCameraAsync, options);
     // An iPhone's camera gives no names, and servers keep files under theirs.

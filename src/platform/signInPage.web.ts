@@ -32,22 +32,35 @@ function addressOf(popup: Window): string | null {
   }
 }
 
+let endLast = () => {};
+
 export const signInPage: SignInPage = {
   returnUrl: () => new URL('/signed-in.html', window.location.href).href,
-  open: (url, returnUrl) =>
+  open: (url, returnUrl, { isCutOff = false } = {}) =>
     new Promise((resolve, reject) => {
+      endLast();
       const popup = openPopup(url);
       if (!popup) {
         reject(new Error('The browser opened no window'));
         return;
       }
+      const answers = new BroadcastChannel('korval-signed-in');
+      const end = (address: string | null) => {
+        clearInterval(timer);
+        answers.close();
+        popup.close();
+        resolve(address);
+      };
+      // With the app open twice, the answer may be meant for the other one.
+      const state = new URL(url).searchParams.get('state') ?? '';
+      answers.onmessage = ({ data }) => {
+        if (String(data).includes(state)) end(data);
+      };
       const timer = setInterval(() => {
         const address = addressOf(popup);
-        const isBack = address?.startsWith(returnUrl) ?? false;
-        if (!isBack && !popup.closed) return;
-        clearInterval(timer);
-        popup.close();
-        resolve(isBack ? address : null);
+        if (address?.startsWith(returnUrl)) end(address);
+        else if (popup.closed && !isCutOff) end(null);
       }, INTERVAL);
+      endLast = () => end(null);
     }),
 };
