@@ -67,6 +67,21 @@ test('a stranger’s page behind a link of the menu can’t control the app', as
   expect(asked).toEqual([`${STRANGER}/`]);
 });
 
+test('a partner’s course opens in a window of its own, as its site may refuse to be framed', async ({
+  app,
+  page,
+}) => {
+  await page.context().route(`${STRANGER}/**`, (route) => route.fulfill({ body: 'The course' }));
+  await page.route('**/api/mooc/url/*', (route) => route.fulfill({ json: { redirectUrl: `${STRANGER}/a` } }));
+  await app.enter();
+  const opened = page.waitForEvent('popup');
+  await page.evaluate(() =>
+    window.korvalScreens?.open('MOOC_MODULE_VIEW', { selectedModule: { moduleId: 1 } } as never),
+  );
+  await expect((await opened).getByText('The course')).toBeVisible();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
 test('on phones the document around a post’s page keeps the camera from it', async ({ page }) => {
   const { html, baseUrl } = framedPage(`${STRANGER}/?a="b"`, 'com.korval.app');
   const { arrival } = await leadAstray(page, `${STRANGER}/never`);

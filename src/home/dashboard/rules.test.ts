@@ -3,6 +3,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../core/display/roundedValues';
+import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../../shell/RouteNames';
@@ -10,7 +11,10 @@ import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { getBanners } from './getBanners';
 import { type ActionConfig, handleActionConfigPress } from './handleActionConfigPress';
 
-beforeEach(() => signInWith({}, { userId: 7, firstName: 'Ann' }));
+beforeEach(() => {
+  session.setApiUrl({ apiUrl: 'https://api.test/' });
+  signInWith({}, { userId: 7, firstName: 'Ann' });
+});
 afterEach(() => {
   vi.unstubAllEnvs();
   vi.useRealTimers();
@@ -59,7 +63,7 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
   ['a skill when the search is empty', { searchString: '', skillId: 4 }, RouteNames.SKILL_SCREEN_VIEW],
   [
     'a page in the app before one in a tab',
-    { androidUrl: 'https://a.test/{{userId}}', openInWebView: true, openInCustomTab: true },
+    { androidUrl: 'https://api.test/{{userId}}', openInWebView: true, openInCustomTab: true },
     RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW,
   ],
   ['nothing for another platform’s address', { iosUrl: 'https://a.test/', openInWebView: true }, undefined],
@@ -69,6 +73,15 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
   handleActionConfigPress(config, { navigation: fakeNavigation({ navigate }), modules: [enrolled] });
   expect(navigate.mock.calls[0]?.[0]).toBe(route);
   if (params) expect(navigate.mock.calls[0][1]).toEqual(params);
+});
+
+it('in a browser, opens another site in a window of its own', async () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(window);
+  const navigate = vi.fn();
+  const config = { androidUrl: 'https://other.test/?for={firstName}', openInWebView: true };
+  handleActionConfigPress(config, { navigation: fakeNavigation({ navigate }) });
+  await vi.waitFor(() => expect(open).toHaveBeenCalledWith('https://other.test/?for=Ann', '_blank'));
+  expect(navigate).not.toHaveBeenCalled();
 });
 
 it('opens a partner’s course that runs inside the app there', async () => {

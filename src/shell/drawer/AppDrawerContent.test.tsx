@@ -7,6 +7,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
+import { session } from '../../core/session/session';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
 import { updates } from '../../platform/updates';
@@ -165,6 +166,7 @@ test.each([
 ])('the organisation can add links by %s, each for certain people and platforms', async (_, write) => {
   const link = { canOpenInWebView: true, applyStandardParams: true };
   AppHelper.storeUserToken('a/b');
+  session.setApiUrl({ apiUrl: 'https://a.test/' });
   signIn({
     moreOptionsMenuNeeded: true,
     moreOptionsMenuValue: write([

@@ -20,6 +20,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { ActivityLanguageChangeModal } from '../../ui/dialogs/ActivityLanguageChangeModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { isOtherSite } from '../../ui/isOtherSite';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -53,7 +54,8 @@ async function getMoocUrl(moduleId: number | undefined) {
 /** Whether a course opens outside the app: some partners need that, and some organisations want it. */
 const opensOutside = (partnerId: number, url: string) =>
   (partnerId === Partners.ROSETTASTONE && PlatformHelper.isiOS()) ||
-  (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '');
+  (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '') ||
+  isOtherSite(url);
 
 /** Partners report only to the server how far the learner has come. */
 const notifyProgress = () => fireRefreshEvents('closedModule');
@@ -121,7 +123,7 @@ function Course({ navigation, route }: CourseProps) {
   const choose = (id: string) => {
     const chosen = languages.find((one) => one.id === id);
     if (!chosen) return;
-    if (ApplicationSettingsHelper.canOpenMOOCModuleExternally) {
+    if (ApplicationSettingsHelper.canOpenMOOCModuleExternally || isOtherSite(chosen.url)) {
       navigation.goBack();
       refreshOnReturn('closedModule');
       void openLink(chosen.url);

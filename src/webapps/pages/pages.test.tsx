@@ -52,9 +52,9 @@ test('a submitted survey closes once, and the module’s certificate opens', asy
 
 test('a partner’s course that replaces another one starts from the beginning', async () => {
   server.answer('api/mooc/url/1', {
-    contentLanguages: [{ id: 'en', label: 'English', url: 'https://one.test/en' }],
+    contentLanguages: [{ id: 'en', label: 'English', url: 'https://api.test/one' }],
   });
-  server.answer('api/mooc/url/2', { redirectUrl: 'https://two.test/' });
+  server.answer('api/mooc/url/2', { redirectUrl: 'https://api.test/two' });
   const { navigation } = fakeStack('home', 'page');
   const course = (moduleId: number) => (
     <MOOCModuleView navigation={navigation} route={routeWith({ selectedModule: { moduleId } })} />
@@ -62,10 +62,10 @@ test('a partner’s course that replaces another one starts from the beginning',
   const { rerender, unmount } = render(course(1));
   fireEvent.click(await screen.findByText('English'));
   fireEvent.click(screen.getByText('Apply'));
-  await waitFor(() => expect(shown.page.url).toBe('https://one.test/en'));
+  await waitFor(() => expect(shown.page.url).toBe('https://api.test/one'));
   navigation.setParams.mockClear();
   rerender(course(2));
-  await waitFor(() => expect(shown.page.url).toBe('https://two.test/'));
+  await waitFor(() => expect(shown.page.url).toBe('https://api.test/two'));
   // The new route params lack `backPress`: the screen has to set it again.
   expect(navigation.setParams).toHaveBeenCalledWith({ backPress: expect.any(Function) });
 

@@ -32,7 +32,7 @@ beforeEach(() => {
   server.answer('updateAnalytics', {});
   server.answer('getActivityById/7/', {
     name: 'Kits',
-    metaInformation: '{"url":"https://x.org/?for={firstName}"}',
+    metaInformation: '{"url":"https://api.test/?for={firstName}"}',
     isCompleted: false,
     analyticsId: 1,
   });
@@ -57,7 +57,7 @@ const isShown = (element: HTMLElement) => !element.closest('[inert]');
 
 it('can be completed at the end of its page, and goes on once that is saved', async () => {
   await openLink();
-  expect(shown.page.source).toEqual({ uri: 'https://x.org/?for=Mila' });
+  expect(shown.page.source).toEqual({ uri: 'https://api.test/?for=Mila' });
   const places = [0, 600, 1160, 900].map((offset) => {
     scrollTo(offset);
     return [isShown(next()), isShown(screen.getByTestId('activity-back'))];
@@ -95,9 +95,9 @@ it.each([
   ['an iPhone', 'https://x.org/a.pdf', false],
   ['an Android phone', 'https://x.org/a.DOCX?v=1.2', true],
   ['an Android phone', 'https://x.org/a.html', false],
-  ['a phone’s browser', 'https://x.org/a.PDF?v=1.2', true],
-  ['a phone’s browser', 'https://x.org/a.docx', false],
-  ['a phone’s browser', 'http://x.org/', false],
+  ['a phone’s browser', 'https://api.test/a.PDF?v=1.2', true],
+  ['a phone’s browser', 'https://api.test/a.docx', false],
+  ['a phone’s browser', 'https://x.org/', true],
 ])('on %s, opens %s outside the app if it can’t be shown there: %s', async (device, url, isOutside) => {
   const { isBrowser, platform } = deviceInfo;
   Object.assign(deviceInfo, {

@@ -5,6 +5,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { deviceInfo } from '../../../platform/device';
 import { isComputer } from '../../../platform/isComputer';
 import { isWebLink } from '../../../shell/links/webLinks';
+import { isOtherSite } from '../../../ui/isOtherSite';
 import { ActivityLoader } from '../../ActivityLoader';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useFreeOrientation } from '../../useFreeOrientation';
@@ -27,7 +28,8 @@ const isRefused = (url: string) => !deviceInfo.isBrowser && /^http:/i.test(url) 
 
 const opensOutside = ({ metaInformation }: WebLinkDetails) => {
   const url = String(parseJson(metaInformation)?.url);
-  return ApplicationSettingsHelper.openWebLinksInTabs || isUnshownDocument(url) || isRefused(url);
+  const { openWebLinksInTabs } = ApplicationSettingsHelper;
+  return openWebLinksInTabs || isUnshownDocument(url) || isRefused(url) || isOtherSite(url);
 };
 
 /** A web page that opens in the app, or in a browser if the organisation wants that. */

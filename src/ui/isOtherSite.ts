@@ -1,0 +1,9 @@
+import { AppHelper } from '../core/AppHelper';
+import { deviceInfo } from '../platform/device';
+
+/**
+ * Whether a browser has to open the page in a window of its own: many sites refuse to lie in a frame, and the app
+ * doesn't notice.
+ */
+export const isOtherSite = (url: string): boolean =>
+  deviceInfo.isBrowser && /^https?:/i.test(url) && !AppHelper.isTrustedUrl(url);
