@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { ColorHelper } from '../core/theme/ColorHelper';
 import { links } from '../platform/links';
 import { HtmlView } from './HtmlView';
 
@@ -56,4 +57,36 @@ test.each([
   if (!again) return;
   fireEvent.click(again);
   expect(container.querySelector('img')).toBeTruthy();
+});
+
+const NAVY = '#2d3a4f';
+test.each([
+  ['pasted black', NAVY, '<span style="color: black">a</span>', '#ffffff'],
+  ['a colour that can be read', NAVY, '<span style="color: orange">a</span>', '#ffa500'],
+  ['light text on a marker', NAVY, '<span style="background: yellow">a</span>', '#000000'],
+  ['pasted black on a pale marker', NAVY, '<mark style="color: black">a</mark>', '#ffffff'],
+  [
+    'black in a pale cell',
+    NAVY,
+    '<table bgcolor="#fff2cc"><tr><td style="color: black">a</td></tr></table>',
+    '#000000',
+  ],
+  ['navy in a navy block', '#ffffff', '<p style="background: navy; color: #008">a</p>', '#ffffff'],
+  ['yellow on white', '#ffffff', '<span style="color: yellow">a</span>', '#ffff00'],
+  ['black where no ground is named', undefined, '<span style="color: black">a</span>', '#000000'],
+])('colours that cannot be read on their ground give way: %s', (_, ground, html, color) => {
+  render(<HtmlView html={html} ground={ground} textStyle={{ color: 'white' }} />);
+  expect(ColorHelper(getComputedStyle(screen.getByText('a')).color).hex()).toBe(color);
+});
+
+test('white words stay readable where a cut text has lost the colour behind them', () => {
+  const html =
+    '<p style="background: navy; color: white">a</p><p><b style="background: navy; color: white">b</b></p>' +
+    '<p style="color: yellow">c</p>';
+  const colors = () =>
+    ['a', 'b', 'c'].map((text) => ColorHelper(getComputedStyle(screen.getByText(text)).color).hex());
+  const { rerender } = render(<HtmlView html={html} textStyle={{ color: '#333333' }} numberOfLines={3} />);
+  expect(colors()).toEqual(['#333333', '#ffffff', '#ffff00']);
+  rerender(<HtmlView html={html} textStyle={{ color: '#333333' }} />);
+  expect(colors()).toEqual(['#ffffff', '#ffffff', '#ffff00']);
 });

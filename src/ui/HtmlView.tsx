@@ -1,10 +1,11 @@
 import { memo, useMemo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
+import { ColorHelper } from '../core/theme/ColorHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontSizes } from '../core/theme/fonts';
 import { readableOn } from '../core/theme/readableOn';
-import { blockSpans } from './html/blocks';
+import { blockSpans, type HtmlSpan } from './html/blocks';
 import { HtmlBlocks, type HtmlDrawing, HtmlText } from './html/HtmlBlocks';
 import { layOutHtml } from './html/layOutHtml';
 import { type HtmlElement, type HtmlNode, parseHtml } from './html/parseHtml';
@@ -24,6 +25,11 @@ export interface HtmlViewProps
    * HTML is parsed again.
    */
   tagStyles?: Record<string, TextStyle | undefined>;
+  /**
+   * The colour behind the HTML, where that isn't a page's usual white: colours that can't be read on it give way,
+   * and drawings get white behind them.
+   */
+  ground?: string;
   /** Shows only the text, cut after this many lines. */
   numberOfLines?: number;
   omitImages?: boolean;
@@ -49,9 +55,16 @@ function alter(nodes: HtmlNode[], change: (element: HtmlElement) => void) {
   }
 }
 
+/** Nearly white text is made for a coloured block, of which a cut text keeps only the words. */
+function withoutWhite(span: HtmlSpan): HtmlSpan {
+  const { color, backgroundColor, ...style } = span.style;
+  const isWhite = color && !backgroundColor && /^#(?:[d-f].){3}$/.test(ColorHelper(String(color)).hex());
+  return isWhite ? { ...span, style } : span;
+}
+
 /** Draws HTML from servers and people: texts, lists, tables, links and pictures, and nothing that could run. */
 export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
-  const { html, tagStyles, alterElement, numberOfLines, onLinkPress = follow } = props;
+  const { html, tagStyles, alterElement, numberOfLines, ground, onLinkPress = follow } = props;
   const textStyle = {
     fontSize: FontSizes.NORMAL,
     color: CurrentTheme.Theme.TEXTCOLOR,
@@ -65,6 +78,7 @@ export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
     return layOutHtml(nodes, { size, tagStyles });
   }, [html, size, tagStyles, alterElement]);
 
+  const isLight = readableOn('#FFFFFF', color) !== color;
   const drawing: HtmlDrawing = {
     textStyle,
     allowFontScaling: props.allowFontScaling ?? AppHelper.allowFontScaling,
@@ -75,12 +89,18 @@ export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
     renderBullet: props.renderBullet,
     listGap: props.listGap,
     // Light text is on a dark background, where the blue of links can't be read.
-    linkColor: readableOn('#FFFFFF', color) === color ? undefined : color,
+    linkColor: isLight ? color : undefined,
+    ground,
+    hasPaper: ground !== undefined,
   };
   return (
     <View style={props.style} testID={props.testID}>
       {numberOfLines ? (
-        <HtmlText spans={blockSpans(blocks)} drawing={drawing} numberOfLines={numberOfLines} />
+        <HtmlText
+          spans={blockSpans(blocks).map((span) => (isLight ? span : withoutWhite(span)))}
+          drawing={drawing}
+          numberOfLines={numberOfLines}
+        />
       ) : (
         <HtmlBlocks blocks={blocks} drawing={drawing} />
       )}

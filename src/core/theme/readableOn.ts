@@ -6,9 +6,9 @@ extend([a11y, names]);
 
 const READABLE = 4.5;
 
-/** The wanted text colour where it can be read on the background, else white or black. */
-export function readableOn(background: string, wanted = '#FFFFFF'): string {
+/** The wanted text colour where it has this contrast to the background, else white or black. */
+export function readableOn(background: string, wanted = '#FFFFFF', contrast = READABLE): string {
   const ground = colord(background);
-  if (ground.contrast(wanted) >= READABLE) return wanted;
+  if (ground.contrast(wanted) >= contrast) return wanted;
   return ground.contrast('#FFFFFF') >= ground.contrast('#000000') ? '#FFFFFF' : '#000000';
 }

@@ -81,7 +81,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
         </AppText>
       </View>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.message}>
-        <HtmlView html={data.message ?? ''} textStyle={styles.text} tagStyles={tagStyles} />
+        <HtmlView html={data.message ?? ''} textStyle={styles.text} />
       </ScrollView>
       <View style={styles.buttons}>
         <BoxButton
@@ -103,9 +103,6 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
 }
 
 const { Theme } = CurrentTheme;
-
-const black = { color: Theme.BLACK };
-const tagStyles = { body: black, p: black, span: black, div: black };
 
 const styles = AppStyleSheet.create({
   card: {

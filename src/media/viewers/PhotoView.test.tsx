@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react';
 import { StyleSheet } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { ColorHelper } from '../../core/theme/ColorHelper';
 import type { CachedImageProps } from '../../ui/pictures/CachedImage';
 import { PhotoView } from './PhotoView';
 
@@ -39,4 +40,22 @@ it.each([
   act(() => picture.props.onLoad?.({ cacheType: 'none', source }));
   expect(drawn(photo, version)).toBe(expected);
   expect(StyleSheet.flatten(picture.props.style)?.opacity ?? 1).toBe(1);
+});
+
+it('puts white behind a drawing, but not while it fades in', () => {
+  vi.useFakeTimers();
+  const { container } = render(<PhotoView uri="https://a.test/drawing.png" />);
+  const isOnWhite = () =>
+    [...container.querySelectorAll('div')].some((view) => {
+      const { backgroundColor } = getComputedStyle(view);
+      return (
+        ColorHelper.valid(backgroundColor) && ColorHelper(backgroundColor).css() === 'rgb(255, 255, 255)'
+      );
+    });
+  const source = { url: '', width: 40, height: 30, mediaType: null };
+  act(() => picture.props.onLoad?.({ cacheType: 'none', source }));
+  expect(isOnWhite()).toBe(false);
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(isOnWhite()).toBe(true);
+  vi.useRealTimers();
 });

@@ -6,6 +6,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { useBrowserEvent } from '../../ui/useBrowserEvent';
+import { useLater } from '../../ui/useLater';
 import { useTouchAction } from '../useTouchAction';
 import { useZoom } from './useZoom';
 import { fitInto, type Size } from './zoomRules';
@@ -64,6 +65,8 @@ export function PhotoView(props: PhotoViewProps) {
   const { uri, scale = 1, minimumZoomScale = 1, maximumZoomScale = 10, isFullWidth = false } = props;
   const [box, setBox] = useState(NOTHING);
   const [ownSize, setOwnSize] = useState(props.size ?? NOTHING);
+  const [uriOnPaper, setUriOnPaper] = useState('');
+  const later = useLater();
   // Android ends an app that draws a picture of more than 100 MB, so larger ones must be scaled down there. From
   // Android 10 on, "stretch" scales only those. "contain" scales every picture to its view.
   const isAndroidApp = PlatformHelper.isAndroidApp();
@@ -125,6 +128,7 @@ export function PhotoView(props: PhotoViewProps) {
             zoom.style,
           ]}
         >
+          {uriOnPaper === uri && <View style={styles.paper} />}
           <CachedImage
             source={{ uri }}
             resizeMode={isStretched ? 'stretch' : 'contain'}
@@ -136,6 +140,8 @@ export function PhotoView(props: PhotoViewProps) {
             onLoad={({ source: { width, height } }) => {
               setOwnSize({ width, height });
               props.onSize?.({ width, height });
+              // Many drawings are black lines without a background. White behind a photo that fades in would flash.
+              later(() => setUriOnPaper(uri), FADE);
             }}
             onLoadEnd={props.onLoadEnd}
             onError={props.onError}
@@ -150,4 +156,6 @@ export function PhotoView(props: PhotoViewProps) {
 const styles = StyleSheet.create({
   box: { flex: 1, alignSelf: 'stretch', overflow: 'hidden' },
   unseen: { opacity: 0 },
+  // A little less than the picture, or a photo would get a white edge.
+  paper: { ...StyleSheet.absoluteFill, margin: 1, backgroundColor: 'white' },
 });

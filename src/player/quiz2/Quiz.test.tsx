@@ -5,6 +5,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ColorHelper } from '../../core/theme/ColorHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { Quiz } from './Quiz';
 import { testQuiz } from './testQuiz';
@@ -98,4 +99,17 @@ it('warns of an attempt on another device again after a followed notification ha
   await waitFor(() => expect(screen.queryByText(anotherDeviceProgressWarning)).toBeNull());
   act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
   await screen.findByText(anotherDeviceProgressWarning);
+});
+
+it('keeps a pasted black answer readable when it is chosen', async () => {
+  const quizData = testQuiz();
+  quizData.sections![0].questions![0].answers[0].text = '<span style="color: rgb(0, 0, 0)">Pasted</span>';
+  server.answer('start-quiz', { quizData, learnerState: { questionId: 'q1', participantRoomId: 'room' } });
+  render(<Quiz {...player.props()} />);
+  await press('themed-quiz-start');
+  const answer = await screen.findByText('Pasted');
+  const color = () => ColorHelper(getComputedStyle(answer).color).hex();
+  expect(color()).toBe('#000000');
+  fireEvent.click(answer);
+  await waitFor(() => expect(color()).toBe('#ffffff'));
 });

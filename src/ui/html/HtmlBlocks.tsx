@@ -22,19 +22,41 @@ export interface HtmlDrawing {
   listGap?: number;
   /** The colour of links on a background where the app's own cannot be read. */
   linkColor?: string;
+  /** The colour behind the texts, where their own colours give way if they can't be read on it. */
+  ground?: string;
+  /** Puts white behind pictures, as drawings without a background are made for white pages. */
+  hasPaper?: boolean;
 }
 
 const LINE_HEIGHT = 1.4;
 const LIST_GAP = 4;
 const WIDE_TABLE = 3;
 const COLUMN_WIDTH = 120;
+const LEAST_CONTRAST = 2;
+const WHITE = '#ffffff';
+
+/** The page shines through a transparent colour, so its usual text colour can still be read. */
+const isTransparent = (color: string) => color.startsWith('rgba');
 
 interface LinkEvent {
   preventDefault?: () => void;
 }
 
+/** Colours that can't be read on their ground give way to white or black. */
+function colorOf({ style, href }: HtmlSpan, { linkColor, textStyle, ground }: HtmlDrawing) {
+  const color = href && linkColor && style.color === linkLook().color ? linkColor : style.color;
+  if (!ground) return color;
+  const marker = String(style.backgroundColor ?? '');
+  const behind = marker && !isTransparent(marker) ? marker : ground;
+  // Authors write on white, and choose pale colours there, too.
+  if (ColorHelper(behind).hex() === WHITE) return color;
+  return readableOn(behind, String(color ?? textStyle.color), LEAST_CONTRAST);
+}
+
 function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing }) {
-  return spans.map(({ text, style, href }, index) => {
+  return spans.map((span, index) => {
+    const { text, href } = span;
+    const style = { ...span.style, color: colorOf(span, drawing) };
     if (!href) {
       return (
         <Text key={index} allowFontScaling={drawing.allowFontScaling} style={style}>
@@ -54,7 +76,7 @@ function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing
         // In browsers, `href` makes this a real link, which the keyboard reaches.
         {...{ href }}
         onPress={follow}
-        style={[style, drawing.linkColor && style.color === linkLook().color && { color: drawing.linkColor }]}
+        style={style}
       >
         {text}
       </Text>
@@ -98,11 +120,11 @@ export function HtmlText({ spans, drawing, heading, align, numberOfLines }: Html
  * For content on a coloured background: texts without a colour of their own get one that can be read there.
  */
 function onGround(drawing: HtmlDrawing, background: string): HtmlDrawing {
-  // The page shines through a transparent colour, so its usual text colour can still be read.
-  if (background.startsWith('rgba')) return drawing;
+  if (isTransparent(background)) return drawing;
   const color = readableOn(background, String(drawing.textStyle.color));
   const linkColor = readableOn(background, String(linkLook().color));
-  return { ...drawing, linkColor, textStyle: { ...drawing.textStyle, color } };
+  const ground = drawing.ground && background;
+  return { ...drawing, linkColor, ground, hasPaper: false, textStyle: { ...drawing.textStyle, color } };
 }
 
 function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) {
@@ -145,11 +167,16 @@ function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
       return <HtmlText {...block} drawing={drawing} />;
     case 'picture': {
       if (drawing.omitImages) return null;
-      const { renderImage, onLinkPress } = drawing;
+      const { renderImage, onLinkPress, hasPaper } = drawing;
       return renderImage ? (
         renderImage(block.picture)
       ) : (
-        <HtmlPicture key={block.picture.src} picture={block.picture} onLinkPress={onLinkPress} />
+        <HtmlPicture
+          key={block.picture.src}
+          picture={block.picture}
+          onLinkPress={onLinkPress}
+          hasPaper={hasPaper}
+        />
       );
     }
     case 'frame':

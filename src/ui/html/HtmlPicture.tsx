@@ -12,6 +12,8 @@ import type { HtmlPictureData } from './blocks';
 interface HtmlPictureProps {
   picture: HtmlPictureData;
   onLinkPress: (url: string) => void;
+  /** Puts white behind the picture. */
+  hasPaper?: boolean;
 }
 
 const UNKNOWN_RATIO = 16 / 9;
@@ -21,7 +23,7 @@ const MIN_RATIO = 1 / 10;
 const ROOM = { width: 120, height: 80 };
 
 /** A picture at its own size, or as wide as there is room. */
-export function HtmlPicture({ picture, onLinkPress }: HtmlPictureProps) {
+export function HtmlPicture({ picture, onLinkPress, hasPaper }: HtmlPictureProps) {
   const { src, alt, width, height, href } = picture;
   const [natural, setNatural] = useState<{ width: number; height: number } | null>(null);
   const [isBroken, setBroken] = useState(false);
@@ -58,14 +60,17 @@ export function HtmlPicture({ picture, onLinkPress }: HtmlPictureProps) {
   }
 
   const image = (
-    <CachedImage
-      source={{ uri: src }}
-      resizeMode="contain"
-      onLoad={({ source }) => source.width > 0 && source.height > 0 && setNatural(source)}
-      onError={() => setBroken(true)}
-      style={[styles.picture, { aspectRatio: ratio }]}
-      {...pictureLabel(alt)}
-    />
+    <>
+      {hasPaper && natural && <View style={styles.paper} />}
+      <CachedImage
+        source={{ uri: src }}
+        resizeMode="contain"
+        onLoad={({ source }) => source.width > 0 && source.height > 0 && setNatural(source)}
+        onError={() => setBroken(true)}
+        style={[styles.picture, { aspectRatio: ratio }]}
+        {...pictureLabel(alt)}
+      />
+    </>
   );
   const box = [styles.box, { width: wanted ?? ('100%' as const) }];
   if (!href) return <View style={box}>{image}</View>;
@@ -85,4 +90,6 @@ const styles = StyleSheet.create({
   box: { maxWidth: '100%' },
   broken: { borderWidth: 1, borderRadius: 5 },
   picture: { width: '100%' },
+  // A little less than the picture, or a photo would get a white edge.
+  paper: { ...StyleSheet.absoluteFill, margin: 1, backgroundColor: 'white' },
 });

@@ -56,6 +56,8 @@ test.each([
   // A regular expression that begins anew at each space would take minutes.
   [`<pre>${' '.repeat(400_000)}x</pre>`, 'x'],
   [`<p style="background:red${' '.repeat(400_000)}x">a</p>`, 'a'],
+  [`<p style="background:${'url(rgb('.repeat(100_000)}">a</p>`, 'a'],
+  [`<p style="background:${'rgb('.repeat(100_000)}">a</p>`, 'a'],
 ])('turns HTML into lines of text: %#', (html, text) => {
   expect(htmlToText(html)).toBe(text);
 });
@@ -87,13 +89,19 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
     ],
   ],
   [
-    'no pictures or gradients',
-    '<tr><td style="background:url(a.png)">a</td><td style="background:linear-gradient(red, blue)">b</td></tr>',
+    'one colour for pictures and gradients',
+    '<tr><td style="background:url(red.png)">a</td><td style="background:url(&quot;blue.png&quot;) #f00">b</td>' +
+      '<td style="background-image:linear-gradient(to right, transparent, rgb(255, 0, 0) 10%, blue)">c</td>' +
+      '<td style="background-color:blue; background-image:linear-gradient(red, navy)">d</td></tr>' +
+      '<tr><td style="background:linear-gradient(red, navy); -webkit-background-clip:text">e</td></tr>',
     [
       [
         ['a', 1],
-        ['b', 1],
+        ['b', 1, RED],
+        ['c', 1, RED],
+        ['d', 1, BLUE],
       ],
+      [['e', 1]],
     ],
   ],
   [

@@ -61,18 +61,27 @@ const readIndent: Reader = (value, size, into) => {
   if (indent > 0) into.indent = Math.min(indent, 80);
 };
 
+const PICTURE = /url\(|gradient\(/i;
 /**
- * Browsers write out the short form of a background as "red none repeat scroll 0% 0%": this finds what
- * follows the colour.
+ * The words of a background that may be colours. Addresses are matched whole, as they may hold such words, too.
+ * Closing brackets may be missing: otherwise many open ones would take minutes.
  */
-const NO_PICTURE = /\snone\b/;
+const WORDS = /url\([^)]*\)?|(?:rgb|hsl)a?\([^)]*\)?|#[\da-f]+|[a-z-]+/gi;
 const TRANSPARENT = /^rgba.* 0\)$/;
 
+const isSeen = (color: string) => ColorHelper.valid(color) && !TRANSPARENT.test(ColorHelper(color).css());
+
+/** Pictures and gradients are not drawn. The first colour stands in for them, so that white text can be read. */
 const readBackground: Reader = (value, _size, into) => {
-  const color = value.split(NO_PICTURE, 1)[0].trimEnd();
-  if (!ColorHelper.valid(color)) return;
+  const color = value.match(WORDS)?.find(isSeen);
+  if (!color || (into.background !== undefined && PICTURE.test(value))) return;
   const ground = ColorHelper(color);
-  if (!TRANSPARENT.test(ground.css())) into.background = ground.hex() === '#ffffff' ? '' : ground.css();
+  into.background = ground.hex() === '#ffffff' ? '' : ground.css();
+};
+
+/** Headings may have a gradient in their letters, with none behind them. */
+const readClip: Reader = (value, _size, into) => {
+  if (value === 'text') delete into.background;
 };
 
 const readDecoration: Reader = (value, _size, { text }) => {
@@ -86,6 +95,9 @@ const readers: Record<string, Reader | undefined> = {
   },
   background: readBackground,
   'background-color': readBackground,
+  'background-image': readBackground,
+  'background-clip': readClip,
+  '-webkit-background-clip': readClip,
   // "left" is ignored: editors write it by themselves, and texts start where their language starts.
   'text-align': (value, _size, into) => {
     if (/^(?:center|right|justify)$/.test(value)) into.align = value as InlineStyle['align'];

@@ -15,13 +15,15 @@ import { useTheme } from '../theme/ThemeProvider';
 import { type Instruction, instructionItems } from './instructionItems';
 
 function InstructionItem({ svg, instructionText, isHtml = false }: Instruction) {
-  const color = { color: useTheme().colors.textColor };
+  const { textColor, background } = useTheme().colors;
+  const color = { color: textColor };
   return (
     <View style={styles.item} testID="instruction-container">
       <SVGView source={svg} testID="instruction-svg" />
       {isHtml ? (
         <HtmlView
           html={instructionText}
+          ground={background}
           textStyle={[textTypeStyle(TextType.SNORMAL), color]}
           style={styles.text}
         />

@@ -24,6 +24,7 @@ export function ExplanationBox({ explanation }: { explanation: string }) {
       >
         <HtmlView
           html={explanation || CurrentLanguage.Language.quizRevamp.noExplanation}
+          ground={colors.background}
           textStyle={{ color: colors.textColor }}
         />
       </ScrollView>

@@ -27,6 +27,7 @@ const boxRatio = (ratio: number) => (ratio > 0.8 && ratio < 1 ? ratio * 1.8 : 1.
 export function ImageWithShimmer(props: ImageWithShimmerProps) {
   const { imageUrl, shimmerWidth, shimmerHeight, imageStyle } = props;
   const [shown, setShown] = useState({ url: '', ratio: 1 });
+  const [box, setBox] = useState({ width: 0, height: 0 });
   const navigation = use(NavigationContext);
   const [brokenUrl, setBrokenUrl] = useState('');
   const isLoading = shown.url !== imageUrl;
@@ -45,8 +46,23 @@ export function ImageWithShimmer(props: ImageWithShimmerProps) {
       </View>
     );
   }
+  // A little less than the picture, or a photo would get a white edge.
+  const width = Math.min(box.width, box.height * shown.ratio) - 2;
+  const height = width / shown.ratio;
   return (
-    <View style={[isLoading && { height: shimmerHeight, overflow: 'hidden' }, props.containerStyle]}>
+    <View
+      onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
+      style={[isLoading && { height: shimmerHeight, overflow: 'hidden' }, props.containerStyle]}
+    >
+      {!isLoading && width > 0 && (
+        // Many drawings are black lines without a background.
+        <View
+          style={[
+            styles.paper,
+            { width, height, left: (box.width - width) / 2, top: (box.height - height) / 2 },
+          ]}
+        />
+      )}
       <CachedImage
         source={{ uri: imageUrl }}
         resizeMode="contain"
@@ -72,6 +88,7 @@ export function ImageWithShimmer(props: ImageWithShimmerProps) {
 }
 
 const styles = AppStyleSheet.create({
+  paper: { position: 'absolute', borderRadius: 8, backgroundColor: 'white' },
   picture: { width: '100%', borderRadius: 8 },
   shimmer: { position: 'absolute', top: 0, start: 0, borderRadius: 8 },
   zoom: { position: 'absolute', top: 16, end: 8 },

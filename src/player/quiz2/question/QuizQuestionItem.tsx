@@ -35,7 +35,7 @@ export function QuizQuestionItem({ item, isActiveQuestion }: QuizQuestionItemPro
         style={styles.scroller}
         contentContainerStyle={readingColumn}
       >
-        <HtmlView html={item.text} textStyle={{ color: colors.textColor }} />
+        <HtmlView html={item.text} ground={colors.background} textStyle={{ color: colors.textColor }} />
         {isMultiChoice && (
           <AppText
             type={TextType.XSNORMAL}

@@ -39,7 +39,7 @@ export const QuizQuestionOption = memo(function QuizQuestionOption(props: QuizQu
     >
       <View style={styles.line}>
         <View style={styles.text}>
-          <HtmlView html={option.text} textStyle={{ color: look.text }} />
+          <HtmlView html={option.text} ground={look.ground} textStyle={{ color: look.text }} />
         </View>
         {look.isRight !== undefined && <VerdictMark isRight={look.isRight} color={look.text} />}
       </View>
