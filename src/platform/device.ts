@@ -12,6 +12,8 @@ export interface DeviceInfo {
   version: number | string;
   isTablet: boolean;
   isPad: boolean;
+  /** A cheap Android phone: it ends an app soon after people leave it, also for the camera. */
+  hasLittleMemory: boolean;
   brand: string;
   /** The company that makes the device; one company may have several brands. */
   manufacturer: string;
@@ -31,6 +33,7 @@ export const deviceInfo: DeviceInfo = {
   version: Platform.Version as number | string,
   isTablet,
   isPad: platform === 'ios' && isTablet,
+  hasLittleMemory: platform === 'android' && Device.totalMemory !== null && Device.totalMemory < 4.5e9,
   brand: Device.brand ?? '',
   manufacturer: Device.manufacturer ?? '',
   model: Device.modelName ?? '',

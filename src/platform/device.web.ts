@@ -14,6 +14,7 @@ export const deviceInfo: DeviceInfo = {
   version: platform === 'ios' ? '18.0' : 35,
   isTablet,
   isPad: platform === 'ios' && isTablet,
+  hasLittleMemory: false,
   brand: 'browser',
   manufacturer: 'browser',
   model: 'browser',

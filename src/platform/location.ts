@@ -35,11 +35,19 @@ async function requestPermission(): Promise<boolean> {
 async function find(options: PositionOptions): Promise<Position> {
   const { Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync } = await import('expo-location');
   const known = options.maximumAge ? await getLastKnownPositionAsync({ maxAge: options.maximumAge }) : null;
+  const ask = (mayShowUserSettingsDialog: boolean) =>
+    getCurrentPositionAsync({
+      accuracy: options.highAccuracy ? Accuracy.Highest : Accuracy.Balanced,
+      mayShowUserSettingsDialog,
+    });
   const found =
     known ??
-    (await getCurrentPositionAsync({
-      accuracy: options.highAccuracy ? Accuracy.Highest : Accuracy.Balanced,
-      mayShowUserSettingsDialog: true,
+    (await ask(true).catch((error) => {
+      if (toFailure(error).code !== LocationErrorCode.SETTINGS_NOT_SATISFIED) throw error;
+      // Who declines Android's "Location Accuracy" may still have GPS. Without that, the first answer says more.
+      return ask(false).catch(() => {
+        throw error;
+      });
     }));
   return { coords: found.coords, isMocked: found.mocked === true, timestamp: found.timestamp };
 }

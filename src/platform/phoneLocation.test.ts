@@ -1,13 +1,16 @@
 import { expect, it, vi } from 'vitest';
 import { LocationErrorCode, location } from './location.ts';
 
-const phone = vi.hoisted(() => ({ known: {}, answer: {}, ask: vi.fn() }));
+const phone = vi.hoisted(() => ({ known: {}, answer: {}, ask: vi.fn(), read: vi.fn() }));
 vi.mock('expo-location', () => ({
   Accuracy: {},
   getForegroundPermissionsAsync: async () => phone.known,
   requestForegroundPermissionsAsync: phone.ask.mockImplementation(async () => phone.answer),
   getLastKnownPositionAsync: async () => null,
-  getCurrentPositionAsync: async () => ({ coords: { latitude: 1 }, timestamp: 1 }),
+  getCurrentPositionAsync: phone.read.mockImplementation(async () => ({
+    coords: { latitude: 1 },
+    timestamp: 1,
+  })),
 }));
 
 const precise = { granted: true, ios: { accuracy: 'full' } };
@@ -28,3 +31,19 @@ it.each([
   );
   expect(phone.ask).toHaveBeenCalledTimes(questions);
 });
+
+it.each([
+  { hasGPS: true, result: { coords: { latitude: 2 } } },
+  { hasGPS: false, result: { code: LocationErrorCode.SETTINGS_NOT_SATISFIED } },
+])(
+  'asks once more if people decline Android’s “Location Accuracy” (GPS: $hasGPS)',
+  async ({ hasGPS, result }) => {
+    Object.assign(phone, { known: { granted: true, android: {} } });
+    phone.read.mockImplementation(async ({ mayShowUserSettingsDialog }) => {
+      if (mayShowUserSettingsDialog) throw { code: 'ERR_LOCATION_SETTINGS_UNSATISFIED' };
+      if (!hasGPS) throw { code: 'ERR_CURRENT_LOCATION_IS_UNAVAILABLE' };
+      return { coords: { latitude: 2 }, timestamp: 1 };
+    });
+    expect(await location.getCurrentPosition().catch((failure) => failure)).toMatchObject(result);
+  },
+);

@@ -80,7 +80,7 @@ export interface Pickers {
 type Picker = typeof import('expo-image-picker');
 type Asset = import('expo-image-picker').ImagePickerAsset;
 
-async function scaleToFit(picked: PickedFile, options: MediaOptions): Promise<PickedFile> {
+export async function scaleToFit(picked: PickedFile, options: MediaOptions): Promise<PickedFile> {
   const { width = 0, height = 0 } = picked;
   const { maxWidth = Infinity, maxHeight = Infinity } = options;
   const scale = Math.min(maxWidth / width, maxHeight / height);

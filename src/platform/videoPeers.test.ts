@@ -42,3 +42,93 @@ it('passes nothing but texts on to the connection: phones would end the app', as
   peers.receive('other', { kind: 'offer', streamId: 'b', sdp: 7 as any });
   await vi.waitFor(() => expect(setRemoteDescription).toHaveBeenCalledWith({ type: 'offer', sdp: '' }));
 });
+
+/** A connection that breaks only when the test says so. */
+class Connection extends EventTarget {
+  connectionState = 'new';
+  iceGatheringState = 'complete';
+  localDescription = { sdp: 'v=0' };
+  createOffer = async () => ({});
+  createAnswer = async () => ({});
+  setLocalDescription = async () => {};
+  setRemoteDescription = async () => {};
+  addTransceiver = () => {};
+  become(state: string) {
+    this.connectionState = state;
+    this.dispatchEvent(new Event('connectionstatechange'));
+  }
+  close() {
+    this.connectionState = 'closed';
+  }
+}
+
+/** A class with a teacher and a learner, who can each lose the network. What is sent to them waits meanwhile. */
+function startClass() {
+  const away = new Set<string>();
+  const waiting: [string, any][] = [];
+  const connections: Record<string, Connection[]> = { teacher: [], learner: [] };
+  const events: string[] = [];
+  const peers: Record<string, VideoPeers> = {};
+  const deliver = () => {
+    for (const [from, message] of waiting.splice(0)) {
+      const [to] = Object.keys(peers).filter((id) => id !== from);
+      if (away.has(to)) waiting.push([from, message]);
+      else peers[to].receive(from, message);
+    }
+  };
+  for (const ownId of ['teacher', 'learner']) {
+    peers[ownId] = new VideoPeers({
+      ownId,
+      token: '',
+      send: async (message) => {
+        if (away.has(ownId)) throw new Error('no network');
+        waiting.push([ownId, message]);
+        deliver();
+      },
+      createConnection: () => {
+        const connection = new Connection();
+        connections[ownId].push(connection);
+        return connection as any;
+      },
+      admits: () => true,
+      onStreamCreated: ({ streamId }) => {
+        events.push('created');
+        peers[ownId].want(streamId, { audio: true, video: false });
+      },
+      onStreamDestroyed: () => events.push('destroyed'),
+      onStreamChanged: () => {},
+      onMedia: () => {},
+    });
+  }
+  const settle = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
+  const last = (ownId: string) => connections[ownId].at(-1)!;
+  return { away, deliver, events, settle, last, connections, peers };
+}
+
+it.each([
+  { who: 'learner', events: ['created'] },
+  { who: 'teacher', events: ['created', 'destroyed', 'created'] },
+])('goes on after the $who had no network for half a minute', async ({ who, events }) => {
+  vi.useFakeTimers();
+  const session = startClass();
+  const { away, settle, last, connections } = session;
+  const details = { name: 'Teacher', hasAudio: true, hasVideo: false, width: 0, height: 0 };
+  session.peers.teacher.publish('voice', { getTracks: () => [] } as any, details);
+  await settle();
+  for (const id of ['teacher', 'learner']) last(id).become('connected');
+  const before = connections.learner.length;
+
+  away.add(who);
+  await settle(15_000);
+  for (const id of ['learner', 'teacher']) last(id).become('failed');
+  await settle(15_000);
+  away.delete(who);
+  session.deliver();
+  await settle(3000);
+  expect(connections.learner.length).toBeGreaterThan(before);
+  last('learner').become('connected');
+  await settle(60_000);
+  expect(last('learner').connectionState).toBe('connected');
+  expect(session.events).toEqual(events);
+  vi.useRealTimers();
+});

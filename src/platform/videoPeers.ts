@@ -23,7 +23,7 @@ interface PeerMessage {
   streamId?: string;
   stream?: SessionStream;
   wanted?: Wanted;
-  /** Asks for a new connection, because the last one broke. */
+  /** The last connection broke: "want" asks for a new one, "stream" says that there can be one. */
   isAgain?: boolean;
   token?: string;
   sdp?: string;
@@ -31,7 +31,7 @@ interface PeerMessage {
 
 interface PeerOptions {
   ownId: string;
-  /** Sends a message to everybody in the session. */
+  /** Sends a message to everybody in the session. Rejects if it couldn't be sent. */
   send: (message: PeerMessage) => unknown;
   createConnection: () => RTCPeerConnection;
   /** Proves to the other participants that this client belongs to the session. */
@@ -61,6 +61,8 @@ interface Other {
 
 const PATIENCE = 10_000;
 const GATHERING = 2000;
+/** Before a message is sent again that couldn't be sent. */
+const PAUSE = 2000;
 
 /** Waits until the description includes all network addresses: no further messages are needed then. */
 async function completeDescription(connection: RTCPeerConnection): Promise<string> {
@@ -99,6 +101,8 @@ export class VideoPeers {
   private readonly options: PeerOptions;
   private readonly own = new Map<string, Own>();
   private readonly others = new Map<string, Other>();
+  /** Streams that counted as gone once. Their owner may still have a connection that leads nowhere. */
+  private readonly lost = new Set<string>();
   /** Settles when all messages so far are handled: checking a token must not change their order. */
   private turn = Promise.resolve();
 
@@ -108,13 +112,13 @@ export class VideoPeers {
 
   /** Call this once messages arrive: the other participants answer with their streams. */
   greet() {
-    this.options.send({ kind: 'hello' });
+    void this.send({ kind: 'hello' });
   }
 
   publish(streamId: string, media: MediaStream, details: Details): SessionStream {
     const stream = { streamId, ...details };
     this.own.set(streamId, { stream, media, viewers: new Map() });
-    this.announceStream(stream);
+    void this.announceStream(stream);
     return stream;
   }
 
@@ -126,7 +130,7 @@ export class VideoPeers {
     for (const track of own.media.getTracks()) {
       track.enabled = track.kind === 'audio' ? own.stream.hasAudio : own.stream.hasVideo;
     }
-    this.announceStream(own.stream);
+    void this.announceStream(own.stream);
   }
 
   unpublish(streamId: string) {
@@ -134,7 +138,7 @@ export class VideoPeers {
     if (!own) return;
     this.own.delete(streamId);
     for (const connection of own.viewers.values()) connection.close();
-    return this.options.send({ kind: 'gone', streamId });
+    return this.send({ kind: 'gone', streamId });
   }
 
   /** Asks the owner of a stream for its sound and picture, or for only one of them. */
@@ -144,7 +148,7 @@ export class VideoPeers {
     const { wanted: before = { audio: false, video: false } } = other;
     if (before.audio === wanted.audio && before.video === wanted.video) return;
     other.wanted = wanted;
-    this.ask(other);
+    this.ask(other, !other.connection && this.lost.has(streamId));
   }
 
   receive(from: string, message: PeerMessage) {
@@ -160,8 +164,22 @@ export class VideoPeers {
       .catch(() => undefined);
   }
 
-  private announceStream(stream: SessionStream, to?: string) {
-    return this.options.send({ kind: 'stream', to, stream, token: this.options.token });
+  /** Resolves with whether the message could be sent. */
+  private async send(message: PeerMessage): Promise<boolean> {
+    try {
+      await this.options.send(message);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  private async announceStream(stream: SessionStream, to?: string, isAgain?: boolean): Promise<void> {
+    if (await this.send({ kind: 'stream', to, stream, isAgain, token: this.options.token })) return;
+    setTimeout(() => {
+      const own = this.own.get(stream.streamId);
+      if (own) void this.announceStream(own.stream, to, isAgain);
+    }, PAUSE);
   }
 
   private follow(from: string, message: PeerMessage) {
@@ -171,8 +189,8 @@ export class VideoPeers {
     const sdp = typeof message.sdp === 'string' ? message.sdp : '';
     const stream = readStream(message.stream);
     if (kind === 'hello') {
-      for (const own of this.own.values()) this.announceStream(own.stream, from);
-    } else if (kind === 'stream' && stream) this.note(from, stream);
+      for (const own of this.own.values()) void this.announceStream(own.stream, from);
+    } else if (kind === 'stream' && stream) this.note(from, stream, message.isAgain);
     else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
     else if (kind === 'want') void this.serve(from, message).catch(() => undefined);
     else if (kind === 'offer') void this.accept(from, streamId, sdp).catch(() => undefined);
@@ -192,7 +210,7 @@ export class VideoPeers {
     await Promise.allSettled(farewells);
   }
 
-  private note(owner: string, stream: SessionStream) {
+  private note(owner: string, stream: SessionStream, isAgain = false) {
     const known = this.others.get(stream.streamId);
     if (!known) {
       this.others.set(stream.streamId, { stream, owner });
@@ -205,24 +223,34 @@ export class VideoPeers {
     for (const property of ['hasAudio', 'hasVideo'] as const) {
       if (before[property] !== stream[property]) this.options.onStreamChanged(stream, property);
     }
+    // The owner may have missed the question for a new connection.
+    if (isAgain && known.connection?.connectionState === 'failed') this.ask(known, true);
   }
 
   private drop(streamId: string) {
     const other = this.others.get(streamId);
     if (!other) return;
     this.others.delete(streamId);
+    this.lost.add(streamId);
     clearTimeout(other.patience);
     other.connection?.close();
     this.options.onStreamDestroyed(other.stream);
   }
 
   private ask(other: Other, isAgain = false) {
-    const { stream, owner: to, wanted } = other;
+    const { stream, owner: to, wanted, connection } = other;
     const { streamId } = stream;
-    this.options.send({ kind: 'want', to, streamId, wanted, isAgain, token: this.options.token });
-    if (other.connection && !isAgain) return;
-    clearTimeout(other.patience);
-    other.patience = setTimeout(() => this.drop(streamId), PATIENCE);
+    const message: PeerMessage = { kind: 'want', to, streamId, wanted, isAgain, token: this.options.token };
+    void this.send(message).then((isSent) => {
+      if (this.others.get(streamId) !== other || other.wanted !== wanted) return;
+      const isConnected = other.connection?.connectionState === 'connected';
+      if (isAgain ? isConnected : isSent && (connection || isConnected)) return;
+      clearTimeout(other.patience);
+      // A phone has no network while its owner looks at another app.
+      other.patience = isSent
+        ? setTimeout(() => this.drop(streamId), PATIENCE)
+        : setTimeout(() => this.ask(other, isAgain), PAUSE);
+    });
   }
 
   /** Sends one of this participant's own streams to another participant, or changes what they get of it. */
@@ -246,14 +274,17 @@ export class VideoPeers {
     connection.addEventListener('connectionstatechange', () => {
       if (connection.connectionState !== 'failed') return;
       connection.close();
-      if (viewers.get(to) === connection) viewers.delete(to);
+      if (viewers.get(to) !== connection) return;
+      viewers.delete(to);
+      // Who was away for long counts the stream as gone.
+      if (this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
     });
     for (const { kind, track } of chosen) {
       connection.addTransceiver(track ?? kind, { direction: 'sendonly', streams: [media] });
     }
     await connection.setLocalDescription(await connection.createOffer());
     const sdp = await completeDescription(connection);
-    this.options.send({ kind: 'offer', to, streamId, sdp });
+    void this.send({ kind: 'offer', to, streamId, sdp });
   }
 
   private async accept(from: string, streamId: string, sdp: string) {
@@ -273,7 +304,7 @@ export class VideoPeers {
     await connection.setRemoteDescription({ type: 'offer', sdp });
     await connection.setLocalDescription(await connection.createAnswer());
     const answer = await completeDescription(connection);
-    this.options.send({ kind: 'answer', to: from, streamId, sdp: answer });
+    void this.send({ kind: 'answer', to: from, streamId, sdp: answer });
   }
 
   /** Counts what has arrived so far of all sounds and pictures. */

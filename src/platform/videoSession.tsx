@@ -67,8 +67,7 @@ export function VideoSession(props: VideoSessionProps) {
       ownId,
       token: access.tokenFor(ownId),
       admits: access.admits,
-      send: (message) =>
-        client.publish({ channel: sessionId, message, storeInHistory: false }).catch(() => undefined),
+      send: (message) => client.publish({ channel: sessionId, message, storeInHistory: false }),
       createConnection: () => peerMedia.createConnection(helpers),
       onStreamCreated: (stream) => notify(({ onStreamCreated }) => onStreamCreated?.(stream)),
       onStreamDestroyed: (stream) => {

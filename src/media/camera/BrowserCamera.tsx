@@ -1,27 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
-import { Utilities } from '../../core/utilities/Utilities';
-import type { MediaOptions, PickedFile } from '../../platform/pickers';
-import { AppText } from '../../ui/AppText';
-import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import type { PickedFile } from '../../platform/pickers';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { AppImage } from '../../ui/pictures/AppImage';
-import { Touchable } from '../../ui/Touchable';
 import { openStream, startFilm, takePhoto } from './browserMedia';
-
-interface BrowserCameraProps {
-  options: MediaOptions;
-  /** Called with the photo or video, or with null when the user cancels. */
-  onEnd: (file: PickedFile | null) => void;
-  onError: (error: unknown) => void;
-}
+import { CameraScreen, type OwnCameraProps } from './CameraScreen';
 
 /** Takes one photo or video in a browser, like the camera screen of a phone. */
-export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
+export function BrowserCamera({ options, onEnd, onError }: OwnCameraProps) {
   const isVideo = options.mediaType === 'video';
   const video = useRef<HTMLVideoElement>(null);
   const [stream, setStream] = useState<MediaStream | null>(null);
@@ -84,16 +70,13 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
     return () => clearInterval(timer);
   }, [isRecording]);
 
-  const { common } = CurrentLanguage.Language;
-  const { Theme } = CurrentTheme;
   return (
-    <AppModalBox
-      startOpen
-      backButtonClose
-      swipeToClose={false}
-      backdropPressToClose={false}
-      onClosed={() => onEnd(null)}
-      style={styles.screen}
+    <CameraScreen
+      isVideo={isVideo}
+      seconds={seconds}
+      isReady={hasPicture}
+      onShutter={press}
+      onClose={() => onEnd(null)}
     >
       {stream ? (
         <video
@@ -105,74 +88,10 @@ export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
           style={{ width: '100%', height: '100%', objectFit: 'cover' }}
         />
       ) : (
-        <LoadingMask color={Theme.WHITE} style={styles.waiting} />
+        <LoadingMask color={CurrentTheme.Theme.WHITE} style={styles.waiting} />
       )}
-      <View style={styles.controls}>
-        {isVideo && (
-          <AppText accessibilityRole="timer" style={styles.time}>
-            {Utilities.formatToTimeString((seconds ?? 0) * 1000)}
-          </AppText>
-        )}
-        <Touchable
-          onPress={press}
-          disabled={!hasPicture}
-          testID="browser-camera-shutter"
-          accessibilityLabel={isRecording ? common.doneText : isVideo ? common.videoText : common.cameraText}
-          style={styles.shutter}
-        >
-          <View style={[styles.button, isVideo && styles.record, isRecording && styles.stop]} />
-        </Touchable>
-      </View>
-      <Touchable onPress={() => onEnd(null)} accessibilityLabel={common.closeText} style={styles.close}>
-        <AppImage fontIcon renderOnlyIcon source={ImageAssets.cancelSVG} size={20} tintColor={Theme.WHITE} />
-      </Touchable>
-    </AppModalBox>
+    </CameraScreen>
   );
 }
 
-const { Theme } = CurrentTheme;
-
-const styles = AppStyleSheet.create({
-  screen: {
-    width: '100%',
-    height: '100%',
-    borderRadius: 0,
-    overflow: 'hidden',
-    backgroundColor: Theme.BLACK,
-  },
-  waiting: { backgroundColor: 'transparent' },
-  controls: {
-    position: 'absolute',
-    bottom: 0,
-    width: '100%',
-    alignItems: 'center',
-    gap: 8,
-    paddingVertical: 16,
-    // A dark strip keeps the white controls visible on a white picture.
-    backgroundColor: Theme.SCAN_BACKGROUND,
-  },
-  time: { color: Theme.WHITE, fontVariant: ['tabular-nums'] },
-  shutter: {
-    width: 72,
-    height: 72,
-    borderRadius: 36,
-    borderWidth: 4,
-    borderColor: Theme.WHITE,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  button: { width: 56, height: 56, borderRadius: 28, backgroundColor: Theme.WHITE },
-  record: { backgroundColor: Theme.ALERT },
-  stop: { width: 28, height: 28, borderRadius: 6 },
-  close: {
-    position: 'absolute',
-    top: 10,
-    end: 10,
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    backgroundColor: Theme.SCAN_BACKGROUND,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-});
+const styles = AppStyleSheet.create({ waiting: { backgroundColor: 'transparent' } });

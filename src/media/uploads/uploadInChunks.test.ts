@@ -5,12 +5,15 @@ import { services } from '../../../backend/data/services';
 import { type RunningServer, startServer } from '../../../backend/server';
 import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { session } from '../../core/session/session';
+import { wasAwaySince } from '../../platform/absence';
+import { appState } from '../../platform/appState';
 import { files } from '../../platform/files';
 import { type UploadRequest, upload } from '../../platform/uploads';
 import { completeUpload } from './requests';
 import { type ChunkedUpload, uploadInChunks } from './uploadInChunks';
 
 vi.mock('../../platform/uploads', () => ({ upload: vi.fn() }));
+vi.mock('../../platform/absence', () => ({ wasAwaySince: vi.fn() }));
 
 let server: RunningServer;
 beforeAll(async () => {
@@ -92,4 +95,27 @@ it('stops when the server refuses a chunk or the user cancels, and refuses an em
   expect(sent).toHaveBeenCalledTimes(1);
 
   await expect((await start(0)).sending).rejects.toThrow('empty');
+});
+
+it('sends a chunk again that has failed while people looked at another app, and no other', async () => {
+  const listeners = new Set<() => void>();
+  const look = vi.mocked(wasAwaySince).mockReturnValue(true);
+  vi.spyOn(appState, 'current').mockReturnValue('background');
+  vi.spyOn(appState, 'onReturn').mockImplementation((listener) => {
+    listeners.add(listener);
+    return () => undefined;
+  });
+  sent.mockImplementationOnce(send).mockRejectedValueOnce(new Error('no network'));
+  const { bytes, sending } = await start(2 * MEBIBYTE);
+  await vi.waitFor(() => expect(listeners.size).toBe(1));
+  expect(sent).toHaveBeenCalledTimes(2);
+  for (const comeBack of listeners) comeBack();
+  const reply = await completeUpload({ ...(await sending), ...owner });
+  const stored = await fetch(reply.url ?? '');
+  expect(Buffer.compare(Buffer.from(await stored.arrayBuffer()), bytes)).toBe(0);
+  expect(fieldsOf('ChunkNumber')).toEqual(['1', '2', '2']);
+
+  look.mockReturnValue(false);
+  sent.mockRejectedValueOnce(new Error('no network'));
+  await expect((await start(9)).sending).rejects.toThrow('no network');
 });

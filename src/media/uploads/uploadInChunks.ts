@@ -1,8 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { isWebPage } from '../../core/lib/isWebPage';
-import { upload } from '../../core/requests/uploads';
+import { type UploadRequest, type UploadResult, upload } from '../../core/requests/uploads';
 import { abortError } from '../../platform/abortError';
+import { wasAwaySince } from '../../platform/absence';
+import { appState } from '../../platform/appState';
 import { files } from '../../platform/files';
 import { randomUUID } from '../../platform/random';
 import { requestUploadToken } from './requests';
@@ -36,6 +38,19 @@ async function ownFile(uri: string, fileName: string): Promise<{ path: string; i
   // After a logout the upload's promise never settles, so `uploadInChunks` would not delete the copy.
   AppHelper.getSessionEnd().addEventListener('abort', () => void files.delete(path).catch(() => undefined));
   return { path, isCopy: true };
+}
+
+/** Sends a chunk again that has failed while people looked at another app. */
+async function sendChunk(request: UploadRequest): Promise<UploadResult> {
+  const start = performance.now();
+  try {
+    return await upload(request);
+  } catch (failure) {
+    if (request.signal?.aborted || !wasAwaySince(start)) throw failure;
+  }
+  if (appState.current() !== 'active') await new Promise<void>((resolve) => appState.onReturn(resolve));
+  if (request.signal?.aborted) throw abortError('The upload was cancelled');
+  return sendChunk(request);
 }
 
 async function sendChunks(path: string, request: ChunkedUpload): Promise<UploadedChunks> {
@@ -74,7 +89,7 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       url,
       request.isProfilePicture,
     );
-    const { status, body } = await upload({
+    const { status, body } = await sendChunk({
       url: api,
       headers: header,
       file: { path, mimeType, range: { offset, length } },

@@ -1,7 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { session } from '../../core/session/session';
+import { wasAwaySince } from '../../platform/absence';
+import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { DataFetchAndDisplayPattern, LoadingState } from './DataFetchAndDisplayPattern';
+
+vi.mock('../../platform/absence', () => ({ wasAwaySince: vi.fn(() => false) }));
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -55,3 +60,26 @@ it('tries again by itself when the connection comes back, once', () => {
   expect(screen.getByText(/went wrong on our side/)).toBeTruthy();
   expect(retry).toHaveBeenCalledOnce();
 });
+
+it.each(['background', 'active'])(
+  'on phones, tries again once after a load that failed in people’s absence (%s)',
+  (state) => {
+    vi.useFakeTimers();
+    deviceInfo.isBrowser = false;
+    vi.mocked(wasAwaySince).mockReturnValue(true);
+    vi.spyOn(appState, 'current').mockReturnValue(state);
+    let comeBack = () => {};
+    vi.spyOn(appState, 'onReturn').mockImplementation((listener) => {
+      comeBack = listener;
+      return () => undefined;
+    });
+    const retry = vi.fn();
+    show(LoadingState.OFFLINE_NOT_AVAILABLE, retry);
+    expect(retry).not.toHaveBeenCalled();
+    act(() => comeBack());
+    act(() => void vi.advanceTimersByTime(60_000));
+    expect(retry).toHaveBeenCalledOnce();
+    deviceInfo.isBrowser = true;
+    vi.useRealTimers();
+  },
+);

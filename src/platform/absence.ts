@@ -1,0 +1,17 @@
+import { appState } from './appState';
+
+let isAway = false;
+let returnedAt = Number.NEGATIVE_INFINITY;
+
+appState.subscribe((state) => {
+  if (state === 'background') isAway = true;
+  if (state !== 'active' || !isAway) return;
+  isAway = false;
+  returnedAt = performance.now();
+});
+
+/**
+ * Whether people have looked at another app since that time of `performance.now()`. Phones take an app's network away
+ * meanwhile, and whatever needed it fails, at the latest right after the return.
+ */
+export const wasAwaySince = (time: number): boolean => isAway || returnedAt >= time;
