@@ -319,7 +319,8 @@ const config: ExpoConfig = {
   updates: hasUpdates
     ? {
         url: settings.UPDATE_URL,
-        checkAutomatically: 'NEVER',
+        // The app looks for releases itself, unless it fails before it can.
+        checkAutomatically: 'ON_ERROR_RECOVERY',
         codeSigningCertificate: settings.UPDATE_CERTIFICATE,
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
@@ -375,7 +376,9 @@ const config: ExpoConfig = {
     './plugins/androidActivity.cjs',
     './plugins/androidConnections.cjs',
     './plugins/androidData.cjs',
+    './plugins/androidTheme.cjs',
     './plugins/iosBackup.cjs',
+    './plugins/iosDefaults.cjs',
     './plugins/iosPageMessages.cjs',
     './plugins/settingsCheck.cjs',
   ],

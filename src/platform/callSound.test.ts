@@ -39,7 +39,12 @@ vi.mock('expo-audio', () => ({
   },
 }));
 
-const hasStarted = () => vi.waitFor(() => expect(manager.start).toHaveBeenCalledTimes(1));
+/** On iPhones, the native call sound would never come to rest. */
+const hasStarted = () =>
+  vi.waitFor(() => {
+    if (Platform.OS === 'ios') expect(phone.keepers).toBe(1);
+    else expect(manager.start).toHaveBeenCalledTimes(1);
+  });
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -83,6 +88,7 @@ it('an iPhone keeps a call open, and its microphone, when another sound of the a
   fanfare.play();
   fanfare.pause();
   expect(phone).toMatchObject({ isOpen: true, modes: [{ allowsRecording: true }] });
+  expect(manager.start).not.toHaveBeenCalled();
   end();
   expect(phone.isOpen).toBe(false);
   await loadSound('https://x.test/fanfare.mp3');

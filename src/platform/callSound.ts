@@ -34,7 +34,10 @@ export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () =>
     if (isOver) return;
     endMode = await beginCallMode().catch(() => undefined);
     if (isOver) endMode?.();
-    else InCallManager.start({ media: 'video' });
+    // On iPhones, it would answer each change of the sound with another one, for ever. Calls are heard aloud there
+    // without it (plugins/iosDefaults.cjs).
+    // Seen with react-native-incall-manager 4.3.
+    else if (Platform.OS === 'android') InCallManager.start({ media: 'video' });
   };
   void start();
   const focus = DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventCode }) => {

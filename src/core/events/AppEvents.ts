@@ -7,7 +7,7 @@ interface Binding {
   context?: unknown;
 }
 
-/** Throws a listener's failure in development and else logs it: on phones, an uncaught error ends the app. */
+/** Throws a listener's failure in development, where it should be seen, and else logs it. */
 function report(name: EventName, error: unknown) {
   if (buildSettings.IS_DEV_MODE === 'true') {
     setTimeout(() => {

@@ -1,13 +1,21 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { LogHelper } from '../../core/telemetry/LogHelper';
+import { buildSettings } from '../../platform/buildSettings';
 import { launchImage } from '../../platform/launchImage';
 import { restart } from '../../platform/restart';
+import { updates } from '../../platform/updates';
 import { chooseEdition } from './chooseEdition';
 import { Entry } from './Entry';
 
 vi.mock('./chooseEdition', () => ({ chooseEdition: vi.fn() }));
 vi.mock('../../platform/restart', () => ({ restart: vi.fn() }));
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+  buildSettings.UPDATE_URL = '';
+});
 
 test('a failed start is logged, and people can try again', async () => {
   const failure = new Error('no room');
@@ -20,4 +28,21 @@ test('a failed start is logged, and people can try again', async () => {
   expect(restart).toHaveBeenCalledTimes(1);
   await vi.waitFor(() => expect(uncover).toHaveBeenCalled());
   await vi.waitFor(() => expect(log).toHaveBeenCalledWith(expect.objectContaining({ error: failure })));
+});
+
+test.each([
+  { isNewer: true, applied: 1, restarted: 0 },
+  { isNewer: false, applied: 0, restarted: 1 },
+])('a release that fails at its start gives way to a newer one: $isNewer', async (expected) => {
+  buildSettings.UPDATE_URL = 'https://updates.test';
+  vi.mocked(chooseEdition).mockRejectedValue(new Error('faulty release'));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(updates, 'check').mockResolvedValue(expected.isNewer ? { label: 'v2', isMandatory: false } : null);
+  vi.spyOn(updates, 'download').mockResolvedValue();
+  const apply = vi.spyOn(updates, 'apply').mockResolvedValue();
+  render(<Entry />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Try again' }));
+  await vi.waitFor(() => expect(apply.mock.calls.length + vi.mocked(restart).mock.calls.length).toBe(1));
+  expect(apply).toHaveBeenCalledTimes(expected.applied);
+  expect(restart).toHaveBeenCalledTimes(expected.restarted);
 });

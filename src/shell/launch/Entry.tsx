@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { commonTexts } from '../../core/languages/en/common';
+import { buildSettings } from '../../platform/buildSettings';
 import { launchImage } from '../../platform/launchImage';
 import { restart } from '../../platform/restart';
 import { followTimeZone } from '../../platform/timeZone';
@@ -20,6 +21,7 @@ interface Launch {
 }
 
 const LAUNCH_PAUSE = 1000;
+const UPDATE_PATIENCE = 10_000;
 
 launchImage.keep();
 // Must listen for the app's return before all others do: they read the clock, and need the current time zone.
@@ -39,11 +41,29 @@ async function report(error: unknown) {
   await LogHelper.logError({ error, componentName: 'Entry' });
 }
 
+/** A release that came over the air may itself be what fails: a newer one is tried first. */
+async function startAgain() {
+  if (buildSettings.UPDATE_URL) {
+    try {
+      const { updates } = await import('../../platform/updates');
+      const tooLate = new Promise<void>((resolve) => setTimeout(resolve, UPDATE_PATIENCE));
+      if (await Promise.race([updates.check(), tooLate])) {
+        await updates.download();
+        await updates.apply();
+        return;
+      }
+    } catch {
+      // Without a connection, only the same release is left.
+    }
+  }
+  await restart();
+}
+
 /** Uses only plain parts: the app's theme, fonts and buttons may not have loaded. */
-const StartFailed = () => (
+const StartFailed = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.waiting}>
     <Text style={styles.text}>{commonTexts.alert.somethingWentWrong}</Text>
-    <Pressable accessibilityRole="button" onPress={() => void restart()} style={styles.button}>
+    <Pressable accessibilityRole="button" onPress={onRetry} style={styles.button}>
       <Text style={styles.label}>{commonTexts.retryText}</Text>
     </Pressable>
   </View>
@@ -66,10 +86,15 @@ export function Entry(props: EntryProps) {
     if (launch || hasFailed) launchImage.hide();
   }, [launch, hasFailed]);
 
+  const retry = () => {
+    setFailed(false);
+    startAgain().catch(() => setFailed(true));
+  };
+
   return (
     <GestureRoot style={styles.full}>
       {launch && <launch.LaunchScreen {...props} initialUrl={launch.initialUrl} />}
-      {hasFailed && <StartFailed />}
+      {hasFailed && <StartFailed onRetry={retry} />}
       {!launch && !hasFailed && (
         <View style={styles.waiting}>
           <ActivityIndicator color="black" size="large" />

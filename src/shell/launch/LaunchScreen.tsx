@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { takeWindowSize } from '../../core/device/windowSize';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { provideRouteNames } from '../../core/settings/routeNames';
 import { registerFeatures } from '../../features';
@@ -73,6 +74,9 @@ function readAuthToken(props: LaunchScreenProps): string {
 const directionOfBrowser = () =>
   deviceInfo.isBrowser ? ({ dir: LocalesHelper.isRTL() ? 'rtl' : 'ltr' } as object) : {};
 
+/** A host app has a window before this one starts, and may give it only a part. */
+const fillsNewWindow = () => PlatformHelper.isIosApp() && !AppHelper.isInAppIntegration();
+
 /** The root of the running app: its store, its navigator and everything that is drawn over all screens. */
 export function LaunchScreen(props: LaunchScreenProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the props of the first render count
@@ -90,7 +94,11 @@ export function LaunchScreen(props: LaunchScreenProps) {
     <SafeAreaProvider>
       <KeyboardRoot>
         <Provider store={store}>
-          <View style={styles.full} {...directionOfBrowser()}>
+          <View
+            style={styles.full}
+            onLayout={fillsNewWindow() ? takeWindowSize : undefined}
+            {...directionOfBrowser()}
+          >
             {DevelopmentPage ? <DevelopmentPage /> : <LaunchNavigator screenProperties={screenProperties} />}
             <AwayCover />
             <AppOverlays />

@@ -5,8 +5,10 @@ import { windowSize } from '../../core/device/windowSize';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { LogHelper } from '../../core/telemetry/LogHelper';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { launchImage } from '../../platform/launchImage';
+import { outliveErrors } from '../../platform/uncaughtErrors';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
@@ -61,6 +63,10 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
   const goOn = async () => {
     const { name, params } = await findFirstScreen({ ...properties, isFirstStart: isFirstStart.current });
     if (isMounted.current) replaceCurrentScreenWithScreen(navigation, name, params);
+    // Not before: a release that can't even start has to fail, so that the update client looks for another one.
+    outliveErrors((error) => {
+      void LogHelper.logError({ error, componentName: 'App', params: { stack: (error as Error)?.stack } });
+    });
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, as the app starts
