@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -6,6 +6,7 @@ import { CommonStyles } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { Module } from '../models/module/Module';
 import { AppText, TextType } from '../ui/AppText';
+import { ScrollView } from '../ui/lists/ScrollView';
 
 interface ModuleAttributesTabViewProps {
   moduleData: Module;

@@ -1,5 +1,6 @@
-import { type Ref, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { type ComponentRef, type Ref, useRef, useState } from 'react';
+import { type TextInput, View } from 'react-native';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
 import { plainDigits } from '../core/lib/plainDigits';
@@ -47,6 +48,7 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
   const [amount, setAmount] = useState('');
   const [isSending, setSending] = useState(false);
   const isMounted = useIsMounted();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
   /** Replaced whenever the box has closed: a late reply then finds that nobody waits for it any more. */
   const opening = useRef({});
 
@@ -74,6 +76,8 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
     <AppModalBox
       ref={forwardedRef}
       backButtonClose
+      // Android opens no keyboard for a field that takes the focus before its window has it.
+      onOpened={() => PlatformHelper.isAndroidApp() && field.current?.focus()}
       onClosed={() => {
         opening.current = {};
         setSending(false);
@@ -90,7 +94,8 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
             {wallet.rechargeAmount}
           </AppText>
           <AppTextInput
-            autoFocus
+            ref={field}
+            autoFocus={!PlatformHelper.isAndroidApp()}
             value={amount}
             onChangeText={setAmount}
             keyboardType="numeric"

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { Keyboard, ScrollView, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -7,6 +7,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { ScreenProps } from '../shell/registry';
 import { DoubleTapShield } from '../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../ui/LoadingMask';
+import { ScrollView } from '../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
 import { ListeningCard } from './assisted/ListeningCard';
 import { RecentSearchList } from './assisted/RecentSearchList';

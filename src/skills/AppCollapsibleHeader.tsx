@@ -20,6 +20,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from '../ui/AppText';
 import { READING_WIDTH, readingColumn } from '../ui/columns';
+import { scrollsToTop } from '../ui/lists/scrollsToTop';
 import { motionDuration } from '../ui/motion';
 import { CachedImage, type PictureSource } from '../ui/pictures/CachedImage';
 import { scrollsFromBeside } from '../ui/scrollsFromBeside';
@@ -267,6 +268,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         ref={props.scrollRef}
         onScroll={handleScroll}
         scrollEventThrottle={16}
+        scrollsToTop={scrollsToTop()}
         bounces={false}
         overScrollMode="never"
         showsVerticalScrollIndicator={props.showsVerticalScrollIndicator ?? false}

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { LayoutAnimation, ScrollView, View } from 'react-native';
+import { LayoutAnimation, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
@@ -24,6 +24,7 @@ import { ModuleFilterKeys } from '../ui/filters/filterKeys';
 import { ModuleFilterHelper } from '../ui/filters/ModuleFilterHelper';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../ui/lists/placeholders/PlaceholderWidget';
+import { ScrollView } from '../ui/lists/ScrollView';
 import { useLoad } from '../ui/lists/useLoad';
 import { useRefreshEvents } from '../ui/lists/useRefreshEvents';
 import { SkillModuleSections } from './SkillModuleSections';

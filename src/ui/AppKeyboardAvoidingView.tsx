@@ -3,8 +3,18 @@ import { View, type ViewProps } from 'react-native';
 import { focusedField, KeyboardSpace, useKeyboardHeight, windowHeight } from '../platform/keyboard';
 import { reveal } from './reveal';
 
-/** Whether an `AppKeyboardAvoidingView` further out has already made room for the keyboard. */
-const HasMadeRoom = createContext(false);
+/** There if an `AppKeyboardAvoidingView` further out makes room for the keyboard. Called with false, it stops that. */
+const SetMakesRoom = createContext<((makesRoom: boolean) => void) | null>(null);
+
+/** For content that makes room for the keyboard by itself. Room around it would stay blank. */
+export function useOwnKeyboardRoom(hasOwnRoom: boolean) {
+  const setMakesRoom = useContext(SetMakesRoom);
+  useEffect(() => {
+    if (!hasOwnRoom) return;
+    setMakesRoom?.(false);
+    return () => setMakesRoom?.(true);
+  }, [hasOwnRoom, setMakesRoom]);
+}
 
 interface AppKeyboardAvoidingViewProps extends ViewProps {
   /**
@@ -16,6 +26,7 @@ interface AppKeyboardAvoidingViewProps extends ViewProps {
 function Room({ children, onLayout, ...props }: ViewProps) {
   const view = useRef<ComponentRef<typeof View>>(null);
   const [below, setBelow] = useState(0);
+  const [makesRoom, setMakesRoom] = useState(true);
   const keyboard = useKeyboardHeight();
   const measure = () =>
     view.current?.measureInWindow((_x, y, _width, height) =>
@@ -34,8 +45,8 @@ function Room({ children, onLayout, ...props }: ViewProps) {
         onLayout?.(event);
       }}
     >
-      <HasMadeRoom.Provider value>{children}</HasMadeRoom.Provider>
-      <KeyboardSpace below={below} onLayout={() => keyboard > 0 && reveal(focusedField())} />
+      <SetMakesRoom.Provider value={setMakesRoom}>{children}</SetMakesRoom.Provider>
+      {makesRoom && <KeyboardSpace below={below} onLayout={() => keyboard > 0 && reveal(focusedField())} />}
     </View>
   );
 }
@@ -45,5 +56,5 @@ function Room({ children, onLayout, ...props }: ViewProps) {
  * pages and dialogs are wrapped in one.
  */
 export function AppKeyboardAvoidingView({ isWindow = false, ...props }: AppKeyboardAvoidingViewProps) {
-  return useContext(HasMadeRoom) && !isWindow ? <View {...props} /> : <Room {...props} />;
+  return useContext(SetMakesRoom) && !isWindow ? <View {...props} /> : <Room {...props} />;
 }

@@ -1,8 +1,9 @@
 import type { ComponentRef, Ref } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { type ScrollViewProps, StyleSheet } from 'react-native';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { dismissInForms, focusedField, useKeyboardHeight } from '../platform/keyboard';
 import { AppKeyboardAvoidingView } from './AppKeyboardAvoidingView';
+import { ScrollView } from './lists/ScrollView';
 import { reveal } from './reveal';
 
 export type ScrollHandle = ComponentRef<typeof ScrollView>;

@@ -5,9 +5,16 @@ import { fakeServer } from '../../test/fakeServer';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { links } from '../platform/links';
 import type { WebViewProps } from '../platform/webView';
-import { WebPage, type WebPageHandle } from './WebPage';
+import { AppKeyboardAvoidingView } from './AppKeyboardAvoidingView';
+import { WebPage, type WebPageHandle, type WebPageProps } from './WebPage';
 
-const shown = vi.hoisted(() => ({ props: {} as WebViewProps, scripts: [] as string[] }));
+const shown = vi.hoisted(() => ({ props: {} as WebViewProps, scripts: [] as string[], keyboard: 0 }));
+
+vi.mock('../platform/keyboard', async (load) => ({
+  ...(await load<typeof import('../platform/keyboard')>()),
+  useKeyboardHeight: () => shown.keyboard,
+  KeyboardSpace: () => <i data-testid="keyboard-space" />,
+}));
 
 vi.mock('../platform/webView', async () => {
   const { useImperativeHandle } = await import('react');
@@ -210,4 +217,50 @@ test.each([
 ])('a page may go to %s: %s', (url, isAllowed) => {
   render(<WebPage url="https://x.org/" allowNavigation={(next) => !next.endsWith('forbidden')} />);
   expect(shown.props.shouldStartLoad?.({ url, isTopFrame: true })).toBe(isAllowed);
+});
+
+test.each<[string, Partial<WebPageProps>, boolean, boolean]>([
+  ['that scrolls', {}, true, false],
+  ['that may not scroll', { isScrollEnabled: false }, true, true],
+  ['in a post', { deniesCapture: true }, true, true],
+  ['with a document', { isPdf: true }, true, true],
+  ['on Android', {}, false, true],
+])(
+  'around a page %s, there is room for the keyboard: %j, on an iPhone %s, %s',
+  (_, props, isIosApp, hasRoom) => {
+    vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(isIosApp);
+    const show = (page: boolean) => (
+      <AppKeyboardAvoidingView>{page && <WebPage url="https://x.org/" {...props} />}</AppKeyboardAvoidingView>
+    );
+    const { rerender } = render(show(true));
+    expect(screen.queryByTestId('keyboard-space') !== null).toBe(hasRoom);
+    rerender(show(false));
+    expect(screen.queryByTestId('keyboard-space')).not.toBeNull();
+    vi.restoreAllMocks();
+  },
+);
+
+test('on iPhones, a page that may not scroll is asked to show its field above the keyboard', () => {
+  vi.useFakeTimers();
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  const page = () => <WebPage url="https://x.org/" isScrollEnabled={false} />;
+  const { rerender } = render(page());
+  shown.keyboard = 300;
+  rerender(page());
+  vi.advanceTimersByTime(1000);
+  expect(shown.scripts).toHaveLength(1);
+
+  const scrollIntoViewIfNeeded = vi.fn();
+  const focus = (name: string) =>
+    new Function('document', shown.scripts[0])({
+      activeElement: Object.assign(document.createElement(name), { scrollIntoViewIfNeeded }),
+    });
+  // The keyboard may belong to a dialog over the page.
+  focus('body');
+  expect(scrollIntoViewIfNeeded).not.toHaveBeenCalled();
+  focus('textarea');
+  expect(scrollIntoViewIfNeeded).toHaveBeenCalledOnce();
+  shown.keyboard = 0;
+  vi.useRealTimers();
+  vi.restoreAllMocks();
 });

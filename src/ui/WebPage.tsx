@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { PlatformHelper } from '../core/device/PlatformHelper';
@@ -6,8 +6,10 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { isSameAddress } from '../core/lib/isSameAddress';
 import { originOf } from '../core/session/trustedOrigins';
 import { SvgAssets } from '../core/theme/SvgAssets';
+import { useKeyboardHeight } from '../platform/keyboard';
 import { normalizeUrl } from '../platform/normalizeUrl';
 import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } from '../platform/webView';
+import { useOwnKeyboardRoom } from './AppKeyboardAvoidingView';
 import { AppEmptyDataView } from './EmptyDataView';
 import { LoadingMask } from './LoadingMask';
 import { openLink } from './openLink';
@@ -101,6 +103,34 @@ const HOSTLESS = /^(?!file:|[a-z][a-z\d+.-]*:\/\/[^/?#])(?:[a-z][a-z\d+.-]*:|.*:
 // Seen with react-native-webview 14.0.
 const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(normalizeUrl(url));
 
+/** How long a page takes to get its new height once the keyboard has opened, in milliseconds. */
+const RESIZE_TIME = 100;
+
+const revealField = `(function () {
+  var field = document.activeElement;
+  if (field && field.matches('input, textarea, [contenteditable]')) field.scrollIntoViewIfNeeded();
+})()`;
+
+/**
+ * Keeps the field in which people write above an iPhone's keyboard. A page that scrolls does so by itself, and
+ * makes the room for that, too. In others, the web view undoes it.
+ */
+// Seen with react-native-webview 14.0.
+function useKeyboardOfPage(
+  { isScrollEnabled = true, deniesCapture, isPdf }: WebPageProps,
+  view: RefObject<WebViewHandle | null>,
+) {
+  const isIosApp = PlatformHelper.isIosApp();
+  // Posts and documents lie beside fields of the app, which need the room around them.
+  useOwnKeyboardRoom(isIosApp && isScrollEnabled && !deniesCapture && !isPdf);
+  const isHiding = useKeyboardHeight() > 0 && isIosApp && !isScrollEnabled;
+  useEffect(() => {
+    if (!isHiding) return;
+    const timer = setTimeout(() => view.current?.injectJavaScript(revealField), RESIZE_TIME);
+    return () => clearTimeout(timer);
+  }, [isHiding, view]);
+}
+
 /** Shows an external web page, and exchanges messages only with the page that was opened. */
 export function WebPage(props: WebPageProps) {
   const { url, loadingText = CurrentLanguage.Language.common.fetchingView.loadingInProgress } = props;
@@ -136,6 +166,8 @@ export function WebPage(props: WebPageProps) {
       fetching.current = null;
     };
   }, [url, attempt]);
+
+  useKeyboardOfPage(props, view);
 
   const retry = () => setAttempt((count) => count + 1);
 

@@ -90,6 +90,13 @@ it('withdraws the question once everything is saved', async () => {
   expect(names()).toEqual(['Home', 'Form']);
 });
 
+it('keeps the swipe back from a form until all is saved, and leaves the rest to the stack', () => {
+  open(true);
+  expect(container.getCurrentOptions()).toMatchObject({ gestureEnabled: false });
+  act(() => form.save());
+  expect(container.getCurrentOptions()).toMatchObject({ gestureEnabled: undefined });
+});
+
 it('asks about a form beneath another screen before a link replaces all of them', async () => {
   open(true);
   act(() => container.navigate('Notice'));

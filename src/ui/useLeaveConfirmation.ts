@@ -138,7 +138,8 @@ export function useLeaveConfirmation(
       questions.splice(questions.indexOf(own), 1);
       // The form may have been saved while the question was open, which then has to close.
       dialogs.withdraw(CurrentLanguage.Language.common.alert.leaveUnsavedTitle);
-      navigation.setOptions({ gestureEnabled: true });
+      // Not `true`: on Android, a swipe must not close the screen.
+      navigation.setOptions({ gestureEnabled: undefined });
     };
   }, [hasInput, navigation]);
 

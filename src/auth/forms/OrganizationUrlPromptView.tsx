@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -78,7 +79,9 @@ export function OrganizationUrlPromptView({ isOnDark, onBegin }: OrganizationUrl
         }}
         onSubmit={getLogoConfig}
         placeholder={placeholder()}
-        keyboardType="url"
+        // With "url", Android's keyboards are not told that the field takes text.
+        // Seen with react-native 0.88. Needless from 0.89.
+        keyboardType={PlatformHelper.isAndroidApp() ? 'default' : 'url'}
         autoComplete="url"
         returnKeyType="done"
         testID="organization-url"

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -15,6 +14,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { afterTerms } from '../signInGates';
 import { gateStyles } from './gateStyles';

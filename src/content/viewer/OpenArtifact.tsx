@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
@@ -17,6 +17,7 @@ import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInsets } from '../../ui/useInsets';
 import { ViewMoreText } from '../ViewMoreText';

@@ -1,5 +1,6 @@
 import type { ComponentRef, ReactElement, Ref } from 'react';
 import { Animated, FlatList, type FlatListProps } from 'react-native';
+import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 
 export interface WidgetListProps<Item>
   extends Pick<
@@ -36,6 +37,7 @@ export const WidgetList = <Item,>({ ref, isBlank, ...props }: WidgetListProps<It
     ListHeaderComponent={isBlank ? props.ListEmptyComponent : undefined}
     ListHeaderComponentStyle={fill}
     scrollEventThrottle={16}
+    scrollsToTop={scrollsToTop()}
     onScrollToIndexFailed={ignore}
     keyboardShouldPersistTaps="handled"
     alwaysBounceVertical

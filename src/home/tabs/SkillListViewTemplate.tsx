@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { ScrollView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
 import { Skill, type SkillRecord } from '../../models/Skill';
@@ -14,6 +13,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useOrientationHelper } from '../../ui/useOrientationHelper';

@@ -9,6 +9,7 @@ import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { useNow } from '../../ui/useNow';
 import { ClassChatInput } from './ClassChatInput';
@@ -71,6 +72,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         ItemSeparatorComponent={Separator}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
+        scrollsToTop={scrollsToTop()}
         style={styles.screen}
         testID="class-public-chat"
       />

@@ -1,5 +1,5 @@
 import { useContext } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
@@ -11,6 +11,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { useLoad } from '../../ui/lists/useLoad';
 import { textScale } from '../../ui/textScale';
 import { GradientBar } from '../GradientBar';

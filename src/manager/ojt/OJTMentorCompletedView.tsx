@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
@@ -15,6 +15,7 @@ import { BottomBar } from '../../ui/BottomBar';
 import { pageButton } from '../../ui/columns';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';

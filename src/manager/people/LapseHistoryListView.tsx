@@ -9,6 +9,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../ui/dialogs/DynamicHeightModalView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -43,6 +44,7 @@ export function LapseHistoryListView() {
             sections={days ?? []}
             keyExtractor={({ dateWithType }) => dateWithType}
             showsVerticalScrollIndicator={false}
+            scrollsToTop={scrollsToTop()}
             contentContainerStyle={styles.list}
             renderSectionHeader={({ section }) => (
               <GradientBar style={styles.day}>

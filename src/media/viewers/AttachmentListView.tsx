@@ -1,6 +1,5 @@
 import {
   type DimensionValue,
-  ScrollView,
   type StyleProp,
   type TextStyle,
   useWindowDimensions,
@@ -11,6 +10,7 @@ import { FileProcessing } from '../../core/files/FileProcessing';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { RouteNames } from '../../shell/RouteNames';
 import { cardRow } from '../../ui/lists/cardRow';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { SwipePager } from '../../ui/pager/SwipePager';
 import { AttachmentRow } from './AttachmentRow';
 import { AttachmentTile } from './AttachmentTile';

@@ -9,6 +9,6 @@ export interface PdfViewProps {
 
 /** Shows a PDF document. Android's web view can't, so there a button passes it to another app. */
 export function PdfView({ url, attachmentId }: PdfViewProps) {
-  if (PlatformHelper.isiOS()) return <WebPage url={url} />;
+  if (PlatformHelper.isiOS()) return <WebPage url={url} isPdf />;
   return <PlainFile url={url} extension="pdf" attachmentId={attachmentId} />;
 }

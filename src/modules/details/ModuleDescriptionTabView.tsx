@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -8,6 +8,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
 import type { HtmlElement } from '../../ui/html/parseHtml';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { useLoad } from '../../ui/lists/useLoad';
 import { ModuleMetaCard } from './ModuleMetaCard';
 import { getModulesDescription } from './requests';

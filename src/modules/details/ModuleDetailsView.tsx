@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -18,6 +18,7 @@ import { HasBottomPadding } from '../../ui/bottomPadding';
 import { Column } from '../../ui/Column';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 import { useBackPress } from '../../ui/useBackPress';

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { showFailure } from '../../core/showFailure';
@@ -11,6 +10,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { pointsText } from '../frame/points';

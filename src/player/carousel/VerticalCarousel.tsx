@@ -24,6 +24,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 import { useInsets } from '../../ui/useInsets';
 import { useLatest } from '../../ui/useLatest';
 import {
@@ -226,6 +227,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
           decelerationRate={PlatformHelper.isiOS() ? 0 : 'fast'}
           bounces={false}
           overScrollMode="never"
+          scrollsToTop={scrollsToTop()}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           testID="carousel-scroller"

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -8,6 +8,7 @@ import { VideoView, type VideoViewHandle } from '../../media/players/VideoView';
 import type { Activity } from '../../models/activity/Activity';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer, type AnimationPlayerHandle } from '../../ui/pictures/AnimationPlayer';
 import { Touchable } from '../../ui/Touchable';

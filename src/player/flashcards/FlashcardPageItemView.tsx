@@ -1,9 +1,10 @@
 import { memo, useContext, useEffect, useMemo, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { appState } from '../../platform/appState';
 import { readingColumn } from '../../ui/columns';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { useInView } from '../../ui/useInView';
 import { useCardScroller } from '../carousel/useCardScroller';
 import { FlashcardActivityLayouts } from './deck/FlashcardActivity';

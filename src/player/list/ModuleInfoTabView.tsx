@@ -3,6 +3,7 @@ import { Animated, type ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { Activity } from '../../models/activity/Activity';
+import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 import { useInsets } from '../../ui/useInsets';
 
 export interface ModuleInfoTabViewProps {
@@ -35,6 +36,7 @@ export function ModuleInfoTabView(props: ModuleInfoTabViewProps) {
       bounces={false}
       overScrollMode="never"
       scrollEventThrottle={16}
+      scrollsToTop={scrollsToTop()}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollValue } } }], {
         useNativeDriver: false,
       })}

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -16,6 +16,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import type { ContentLanguageOption } from '../../ui/dialogs/ActivityLanguageChangeModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { useInsets } from '../../ui/useInsets';

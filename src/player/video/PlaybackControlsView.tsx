@@ -16,7 +16,8 @@ import type { VideoPlayback, VideoState } from './VideoPlayback';
 interface PlaybackControlsViewProps {
   playback: VideoPlayback;
   isFullScreen: boolean;
-  onFullScreenChange: () => void;
+  /** Left out, there is no full-screen button. */
+  onFullScreenChange?: () => void;
   onAnyUserAction: () => void;
 }
 
@@ -32,7 +33,7 @@ function actionOf({ isError, isEnded }: Pick<VideoState, 'isError' | 'isEnded'>,
 
 /** The play and pause button in the middle, and the full-screen button at the side. */
 export function PlaybackControlsView(props: PlaybackControlsViewProps) {
-  const { playback, isFullScreen, onAnyUserAction } = props;
+  const { playback, isFullScreen, onFullScreenChange, onAnyUserAction } = props;
   const state = playback.useOnly('isVideoLoaded', 'isBuffering', 'isEnded', 'isError', 'paused');
   const { top, bottom } = useInsets();
   const { icon, label } = actionOf(state, playback.isPlaying);
@@ -61,12 +62,12 @@ export function PlaybackControlsView(props: PlaybackControlsViewProps) {
           <AppImage fontIcon renderOnlyIcon source={icon} size={34} tintColor={WHITE} />
         </Touchable>
       )}
-      {!playback.isAudio && (
+      {onFullScreenChange && !playback.isAudio && (
         <Touchable
           borderLessRipple
           onPress={() => {
             onAnyUserAction();
-            props.onFullScreenChange();
+            onFullScreenChange();
           }}
           accessibilityLabel={isFullScreen ? video.exitFullScreen : header.fullScreen}
           testID="video-full-screen"

@@ -26,7 +26,7 @@ interface VideoOverlayViewProps {
   activityDetails: VideoActivity;
   controls: Controls;
   isFullScreen: boolean;
-  onFullScreenChange: () => void;
+  onFullScreenChange?: () => void;
 }
 
 type Side = 'start' | 'end' | null;

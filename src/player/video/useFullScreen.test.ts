@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { deviceInfo } from '../../platform/device';
 import { useFullScreen } from './useFullScreen';
 import type { VideoPlayback } from './VideoPlayback';
 
@@ -29,10 +30,26 @@ it.each([
 
   phone.window = upright;
   const { result, rerender } = renderHook(() => useFullScreen(film));
-  void result.current.change();
+  void result.current.change?.();
   phone.window = sideways;
   rerender();
   expect(phone.pressBack()).toBe(true);
   // The window is still sideways.
   expect(phone.pressBack()).toBe(isLocked);
+});
+
+it.each([
+  { device: 'an Android 16 phone', short: 400, platform: 'android', version: 36, isOffered: true },
+  { device: 'an Android 15 tablet', short: 800, platform: 'android', version: 35, isOffered: true },
+  { device: 'an Android 16 tablet', short: 800, platform: 'android', version: 36, isOffered: false },
+  { device: 'an iPhone', short: 400, platform: 'ios', version: '27.0', isOffered: true },
+  // Half of the screen belongs to another app.
+  { device: 'an iPad', short: 400, platform: 'ios', version: '18.0', isPad: true, isOffered: false },
+] as const)('on $device, full screen is offered: $isOffered', ({ short, isOffered, ...device }) => {
+  const before = { ...deviceInfo };
+  Object.assign(deviceInfo, device);
+  phone.window = { width: short, height: 2 * short };
+  const { result } = renderHook(() => useFullScreen(film));
+  expect(result.current.change !== undefined).toBe(isOffered);
+  Object.assign(deviceInfo, before);
 });

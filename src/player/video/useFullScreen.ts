@@ -1,6 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { pageFullScreen } from '../../platform/pageFullScreen';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
@@ -10,12 +11,23 @@ const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const TURN_TIME = 500;
 /** Tablets and unfolded phones are at least this wide. They may be held sideways all the time. */
 const LARGE = 600;
+const ANDROID_16 = 36;
 
-/** On phones a video fills the screen in landscape, in browsers when the page is in full-screen mode. */
+/**
+ * On phones a video fills the screen in landscape, in browsers when the page is in full-screen mode. There is no
+ * `change` where only people can turn the screen.
+ */
 export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback) {
   const { width, height } = useWindowDimensions();
   const isPageOn = useSyncExternalStore(pageFullScreen.subscribe, pageFullScreen.isOn);
   const isFullScreen = pageFullScreen.isAvailable ? isPageOn : width > height;
+  const isLarge = Math.min(width, height) >= LARGE;
+  // Apps can't turn iPads, and since Android 16 no other large screens.
+  const isTurnedByHand =
+    !pageFullScreen.isAvailable &&
+    (PlatformHelper.isiOS()
+      ? PlatformHelper.isiPad()
+      : isLarge && Number(PlatformHelper.version) >= ANDROID_16);
   const isAskedFor = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(
@@ -42,10 +54,10 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
     }
   };
   useBackPress(() => {
-    const canStaySideways = !pageFullScreen.isAvailable && Math.min(width, height) >= LARGE;
+    const canStaySideways = !pageFullScreen.isAvailable && isLarge;
     if (canStaySideways && !isAskedFor.current) return false;
     void change();
     return true;
   }, isFullScreen);
-  return { isFullScreen, change };
+  return { isFullScreen, change: isTurnedByHand ? undefined : change };
 }

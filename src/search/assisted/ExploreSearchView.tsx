@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useReducer, useRef, useState } from 'react';
-import { Keyboard, ScrollView, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -11,6 +11,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { hasArtifactResults } from '../canSearchArtifacts';
 import { ExploreSearchNavigator } from '../ExploreSearchNavigator';

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useReducer, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
@@ -17,6 +17,7 @@ import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
 import { AppErrorView } from '../../ui/ErrorView';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { openLink } from '../../ui/openLink';
 import { openSystemAddress } from '../../ui/openSystemAddress';
 import { Touchable } from '../../ui/Touchable';

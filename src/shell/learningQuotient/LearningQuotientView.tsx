@@ -1,9 +1,10 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { hasLargeTexts } from '../../ui/textScale';
 import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummary';
 import { useLearningQuotient } from './useLearningQuotient';

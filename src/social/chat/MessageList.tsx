@@ -10,6 +10,7 @@ import { dismissByDrag } from '../../platform/keyboard';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { ChatMessageItem, type ChatMessageItemProps } from './ChatMessageItem';
 import { describeContent } from './chatListRules';
@@ -118,6 +119,7 @@ export function MessageList(props: MessageListProps) {
       onEndReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode={dismissByDrag}
+      scrollsToTop={scrollsToTop()}
       contentContainerStyle={styles.content}
       style={styles.list}
       testID="chat-messages"

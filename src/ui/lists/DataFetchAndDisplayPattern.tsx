@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { isUnavailable } from '../../core/requests/isUnavailable';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
@@ -8,6 +8,7 @@ import { AppEmptyDataView } from '../EmptyDataView';
 import { LoadingMask } from '../LoadingMask';
 import { AppRefreshControl } from './AppRefreshControl';
 import { LoadingState } from './LoadingState';
+import { ScrollView } from './ScrollView';
 import { useRetryOnReturn } from './useRetryOnReturn';
 
 export { LoadingState };

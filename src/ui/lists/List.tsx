@@ -25,6 +25,7 @@ import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
 import { IndicatorSize, LoadingMask } from '../LoadingMask';
 import { AppRefreshControl } from './AppRefreshControl';
+import { scrollsToTop } from './scrollsToTop';
 
 export type ListRef<Item> = FlashListRef<Item>;
 
@@ -155,6 +156,7 @@ export function List<Item>({
       CellRendererComponent={deviceInfo.isBrowser ? (Cell as any) : undefined}
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReachedThreshold={1}
+      scrollsToTop={scrollsToTop()}
       keyboardShouldPersistTaps="handled"
       {...rest}
       // Browsers take any scroll for a drag, even if a search has just made the list shorter: its field would

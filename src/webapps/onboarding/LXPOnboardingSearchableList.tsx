@@ -1,8 +1,9 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { reveal } from '../../ui/reveal';
 import { type SearchInputHandle, SearchInputView } from '../../ui/SearchInputView';
 import { Touchable } from '../../ui/Touchable';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -19,6 +19,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useRetryOnReturn } from '../../../ui/lists/useRetryOnReturn';
 import { AppImage } from '../../../ui/pictures/AppImage';

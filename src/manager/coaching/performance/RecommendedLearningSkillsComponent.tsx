@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -12,6 +12,7 @@ import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { cardRow } from '../../../ui/lists/cardRow';
 import { LoadFailureView } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { RowScroll } from '../../../ui/lists/RowScroll';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import type { RecommendedSkillLearning } from './PerformanceCoachingContext';
 import { RecommendedModuleCard } from './RecommendedModuleCard';
 import { ResetOrSkip } from './ResetOrSkip';

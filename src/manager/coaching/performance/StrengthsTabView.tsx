@@ -1,9 +1,9 @@
 import { use } from 'react';
-import { ScrollView } from 'react-native';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { RouteNames } from '../../../shell/RouteNames';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { NextTabButton } from './NextTabButton';
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 import { RatedSkillsView } from './RatedSkillsView';

@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
@@ -15,6 +15,7 @@ import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHead
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { scrollToFirstCard } from '../../../ui/lists/rowOffset';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readRecord } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -15,6 +15,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { IndicatorSize, LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useReloadOnFocus } from '../../../ui/lists/useReloadOnFocus';
 import { AppImage } from '../../../ui/pictures/AppImage';

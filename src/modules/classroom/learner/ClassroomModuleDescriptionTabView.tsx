@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { readList, readRecord } from '../../../core/lib/readValues';
@@ -14,6 +14,7 @@ import { readDate } from '../../../models/readDate';
 import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useNow } from '../../../ui/useNow';
 import { AttendanceStatus } from '../AttendanceStatus';
 import { formatBatchDates } from '../batchDates';

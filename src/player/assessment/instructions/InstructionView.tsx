@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -8,6 +8,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
 import { pageButton } from '../../../ui/columns';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import { useInsets } from '../../../ui/useInsets';
 import type { AssessedSkill } from '../records';

@@ -1,9 +1,10 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readRecords } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { questionName } from '../../questionName';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { QuestionOption } from './QuestionOption';

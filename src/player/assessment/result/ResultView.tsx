@@ -1,4 +1,4 @@
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -9,6 +9,7 @@ import { getProficiencyLevel } from '../../../models/getProficiencyLevel';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { Touchable } from '../../../ui/Touchable';

@@ -10,6 +10,7 @@ import type { ScreenProps } from '../../../shell/registry';
 import type { Routes } from '../../../shell/routes';
 import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
+import { scrollsToTop } from '../../../ui/lists/scrollsToTop';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInsets } from '../../../ui/useInsets';
 import { useLater } from '../../../ui/useLater';
@@ -62,6 +63,7 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
         data={evaluations}
         keyExtractor={(_, index) => String(index)}
         initialNumToRender={4}
+        scrollsToTop={scrollsToTop()}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           allowGrading && additionalEvaluations.length > 0 ? (

@@ -1,5 +1,5 @@
 import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -12,6 +12,7 @@ import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalVi
 import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
 import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useInView } from '../../../ui/useInView';
 import { useCardScroller } from '../../carousel/useCardScroller';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';

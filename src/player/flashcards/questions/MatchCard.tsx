@@ -1,5 +1,5 @@
 import { useMemo, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -7,6 +7,7 @@ import { FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AnimatedView, type AnimatedViewHandle } from '../../../ui/AnimatedView';
 import { AppText, TextType } from '../../../ui/AppText';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import { useCardScroller } from '../../carousel/useCardScroller';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
@@ -18,6 +18,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../../ui/dialogs/BoxButton';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { LoadingState } from '../../../ui/lists/LoadingState';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -12,6 +12,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useLater } from '../../../ui/useLater';
 import { useLatest } from '../../../ui/useLatest';

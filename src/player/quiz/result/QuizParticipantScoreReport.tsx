@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -9,6 +9,7 @@ import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer
 import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { useAnnouncement } from '../../../ui/useAnnouncement';

@@ -1,10 +1,11 @@
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { HtmlView } from '../../../ui/HtmlView';
 import { LoadingMask } from '../../../ui/LoadingMask';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { SVGView } from '../../../ui/pictures/SVGView';
 import { textTypeStyle } from '../../../ui/textStyles';

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { HtmlView } from '../../../ui/HtmlView';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useTheme } from '../theme/ThemeProvider';
 
 const FRAME = ['#54A9C0', '#5E66F4', '#6F34F5', '#6D32F5', '#6D32F5', '#68D1EA'] as const;

@@ -1,9 +1,10 @@
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { HtmlView } from '../../../ui/HtmlView';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { questionName } from '../../questionName';
 import type { QuestionRecord } from '../records';
 import { QuizV2CommonStyles } from '../theme/QuizV2CommonStyles';

@@ -1,11 +1,12 @@
 import { type ComponentRef, useEffect, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import happyFanfare from '../../../../assets/sounds/happy_fanfare.mp3';
 import softFail from '../../../../assets/sounds/soft_fail.mp3';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
+import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { BackButton } from '../controls/BackButton';
