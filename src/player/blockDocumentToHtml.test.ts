@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { htmlToText } from '../ui/html/htmlToText';
 import { blockDocumentToHtml } from './blockDocumentToHtml';
 
 it('writes formats, links, lists and pictures', () => {
@@ -26,4 +27,16 @@ it('writes formats, links, lists and pictures', () => {
       '<ol><li>one</li><li>two</li></ol><p><img src="https://a.test/p.png" alt=""></p>',
   );
   expect(blockDocumentToHtml({})).toBe('');
+});
+
+it('numbers lists within lists on their own, and goes on after them', () => {
+  const items: [string, number, string?][] = [
+    ['one', 0],
+    ['a', 1],
+    ['i', 2],
+    ['bullet', 1, 'unordered-list-item'],
+    ['two', 0],
+  ];
+  const blocks = items.map(([text, depth, type = 'ordered-list-item']) => ({ text, depth, type }));
+  expect(htmlToText(blockDocumentToHtml({ blocks }))).toBe('1. one\na. a\ni. i\n• bullet\n2. two');
 });

@@ -1,4 +1,4 @@
-import { readList, readRecords, readText } from '../core/lib/readValues';
+import { readList, readNumber, readRecords, readText } from '../core/lib/readValues';
 
 interface Range {
   offset: number;
@@ -8,6 +8,8 @@ interface Range {
 interface Block {
   text?: string;
   type?: string;
+  /** How far an item of a list is set in. */
+  depth?: number;
   inlineStyleRanges?: (Range & { style: string })[];
   entityRanges?: (Range & { key: number | string })[];
 }
@@ -33,6 +35,9 @@ const lists: Record<string, string | undefined> = {
   'unordered-list-item': 'ul',
   'ordered-list-item': 'ol',
 };
+
+/** Lists within lists are numbered with letters, then with Roman numbers, then as the outermost. */
+const NUMBERS = ['1', 'a', 'i'];
 
 const blockTags: Record<string, string | undefined> = {
   'header-one': 'h1',
@@ -68,15 +73,23 @@ function contentOf(block: Block, entityMap: BlockDocument['entityMap']): string 
 
 /** Returns HTML for `HtmlView`; "" if the document has no blocks. */
 export function blockDocumentToHtml({ blocks, entityMap }: BlockDocument): string {
-  let list: string | undefined;
-  const turnTo = (next: string | undefined) => {
-    const turn = next === list ? '' : `${list ? `</${list}>` : ''}${next ? `<${next}>` : ''}`;
-    list = next;
-    return turn;
+  const open: { list: string; depth: number }[] = [];
+  const turnTo = (list: string | undefined, depth: number) => {
+    let turn = '';
+    let last = open.at(-1);
+    while (last && (!list || last.depth > depth || (last.depth === depth && last.list !== list))) {
+      turn += `</${last.list}>`;
+      open.pop();
+      last = open.at(-1);
+    }
+    if (!list || last?.depth === depth) return turn;
+    open.push({ list, depth });
+    return `${turn}<${list}${list === 'ol' && depth > 0 ? ` type="${NUMBERS[depth % 3]}"` : ''}>`;
   };
   const written = readList(blocks).map((block) => {
     const tag = blockTags[block.type ?? ''] ?? 'p';
-    return `${turnTo(lists[block.type ?? ''])}<${tag}>${contentOf(block, entityMap)}</${tag}>`;
+    const turn = turnTo(lists[block.type ?? ''], readNumber(block.depth, 0));
+    return `${turn}<${tag}>${contentOf(block, entityMap)}</${tag}>`;
   });
-  return written.join('') + turnTo(undefined);
+  return written.join('') + turnTo(undefined, 0);
 }

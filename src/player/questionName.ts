@@ -1,8 +1,5 @@
-import { AppHelper } from '../core/AppHelper';
-import { htmlToText } from '../ui/html/htmlToText';
+import { plainText } from '../ui/html/plainText';
 
 /** The question's plain text, as the name that a screen reader gives to its group of answers. */
-export function questionName(question: string | null | undefined): string | undefined {
-  const text = question ?? '';
-  return (AppHelper.isRichText(text) ? htmlToText(text) : text).trim() || undefined;
-}
+export const questionName = (question: string | null | undefined): string | undefined =>
+  plainText(question).trim() || undefined;

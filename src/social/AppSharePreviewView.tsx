@@ -8,6 +8,7 @@ import { BuzzPostActionContextTypes } from '../models/buzz/buzzTypes';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { AppText, TextType } from '../ui/AppText';
+import { plainText } from '../ui/html/plainText';
 import { AppAnimatedImage } from '../ui/pictures/AppAnimatedImage';
 import { Touchable } from '../ui/Touchable';
 import { linesFor } from '../ui/textScale';
@@ -32,7 +33,8 @@ interface AppSharePreviewViewProps {
 export function AppSharePreviewView(props: AppSharePreviewViewProps) {
   const { actionContext, contextId, navigation } = props;
   // A post brings whatever its sender has sent.
-  const [title, description, thumbnail] = [props.title, props.description, props.thumbnail].map(readText);
+  const [title, thumbnail] = [props.title, props.thumbnail].map(readText);
+  const description = plainText(props.description);
 
   const openItem = () => {
     if (!contextId || !navigation) return;

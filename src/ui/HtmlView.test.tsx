@@ -18,18 +18,19 @@ test('a pressed link opens once: outside the app, or through onLinkPress', () =>
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('the screen can leave out pictures or draw them itself; frames are drawn only by the screen', () => {
+test('the screen can leave out pictures, and draw them and frames itself; otherwise a link leads to the frame', () => {
   const html = '<p>a<img src="https://x.org/a.png" alt="A chart"></p><iframe src="https://x.org/v"></iframe>';
   const { container, rerender } = render(<HtmlView html={html} />);
   expect(screen.getByRole('img', { name: 'A chart' })).toBeTruthy();
   expect(container.querySelector('iframe')).toBeNull();
+  expect(screen.getByRole('link', { name: 'https://x.org/v' })).toBeTruthy();
 
   rerender(<HtmlView html={html} omitImages renderFrame={({ src }) => <b>{`frame ${src}`}</b>} />);
   expect(screen.queryByRole('img')).toBeNull();
   expect(container.textContent).toBe('aframe https://x.org/v');
 
   rerender(<HtmlView html={html} renderImage={({ alt }) => <b>{`own ${alt}`}</b>} />);
-  expect(container.textContent).toBe('aown A chart');
+  expect(container.textContent).toBe('aown A charthttps://x.org/v');
 });
 
 test('elements can be changed before they are drawn', () => {

@@ -20,6 +20,11 @@ it.each([
   ['a<script\nsrc="x">b</script>c', 'a bc'],
   ['<A href="JavaScript:x()">javascript:</a>', '<A href="javascript :x()">javascript:</a>'],
   ['We go on, clicking.', 'We go on, clicking.'],
+  [
+    '<img src="data:image/png;base64,AoncutA+ONLOAD/AA==" onload="x">',
+    '<img src="data:image/png;base64,AoncutA+ONLOAD/AA==" on load="x">',
+  ],
+  ['<img alt="a"data:image/png;base64,A/onload="x">', '<img alt="a"data:image/png;base64,A/on load="x">'],
 ])('disarms the markup in %s', (html, safe) => {
   expect(Utilities.sanitizeForXSS(html)).toBe(safe);
 });

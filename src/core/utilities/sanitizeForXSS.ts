@@ -11,7 +11,14 @@ const HANDLERS = [
 ].flat();
 
 // Searches for all names at once: one by one, "onchange" would also be found inside "ondurationchange".
-const HANDLER = new RegExp(`on(${HANDLERS.join('|')})`, 'gi');
+const NAME = `on(${HANDLERS.join('|')})`;
+/** Takes a pasted picture as a whole, because some of these names stand among its letters by chance. */
+const HANDLER = new RegExp(`data:image/[\\w.+-]+;base64,[a-z\\d+/\\r\\n]*(?:\\s*=)?|${NAME}`, 'gi');
+/** Letters that only look like a picture's can end in a handler with its code. */
+const LAST_HANDLER = new RegExp(`${NAME}(?=\\s*=$)`, 'i');
+
+const disarm = (found: string, name?: string): string =>
+  name ? `on ${name.toLowerCase()}` : found.replace(LAST_HANDLER, disarm);
 
 /**
  * Searches only up to the last ">", because no tag ends after it. There, each "<" would make the search run
@@ -29,6 +36,6 @@ function replaceTags(html: string, tag: RegExp, replace: (tag: string) => string
 export function sanitizeForXSS(html: string): string {
   const disarmed = replaceTags(html, /<script[\s\S]*?>/g, () => ' ')
     .replaceAll('</script>', '')
-    .replace(HANDLER, (_, name: string) => `on ${name.toLowerCase()}`);
+    .replace(HANDLER, disarm);
   return replaceTags(disarmed, /<a\s[^>]*>/gi, (tag) => tag.replace(/javascript:/gi, 'javascript :'));
 }

@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
+import { plainText } from '../../ui/html/plainText';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { linesFor } from '../../ui/textScale';
@@ -58,7 +59,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
           <JourneyCopyIcon journeyId={journey.journeyId} />
         </View>
         <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.text}>
-          {journey.journeyDescription}
+          {plainText(journey.journeyDescription)}
         </AppText>
         <View style={styles.line}>
           <AppTag

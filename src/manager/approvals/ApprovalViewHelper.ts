@@ -5,6 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { dateText } from '../../models/dateText';
 import { Module } from '../../models/module/Module';
 import { readDate } from '../../models/readDate';
+import { plainText } from '../../ui/html/plainText';
 import { ApprovalConstants } from './ApprovalConstants';
 import type { ApprovalRequest, ApproverMapping } from './ApprovalWorkflowAPIHelper';
 
@@ -177,7 +178,7 @@ export const ApprovalViewHelper = {
     const sessions = getSessionDetails(batchModule);
     return [
       { label: fillTerms(module.moduleName), value: moduleData.name },
-      { label: common.description, value: moduleData.description },
+      { label: common.description, value: plainText(moduleData.description) || undefined },
       { label: fillTerms(filter.skillName), value: moduleData.skillName },
       { label: fillTerms(filter.moduleType), value: Module.getModuleTextByType(moduleData.moduleType) },
       { label: module.costText, value: moduleData.moduleCost || NOTHING, shouldHide },

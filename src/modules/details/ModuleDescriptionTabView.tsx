@@ -20,8 +20,9 @@ const never = () => false;
  * lists.
  */
 function dropParagraphStyle({ tag, attributes, children }: HtmlElement) {
-  if (tag === 'li' || tag === 'p') delete attributes.style;
+  if (tag === 'p') delete attributes.style;
   if (tag !== 'li') return;
+  attributes.style = /list-style[^;]*/i.exec(attributes.style ?? '')?.[0] ?? '';
   for (const child of children) {
     if (typeof child === 'string' || child.tag !== 'p') continue;
     child.tag = 'div';

@@ -22,6 +22,7 @@ import {
 } from '../../ui/filters/AppTwoLevelFilters';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MODULE_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
+import { plainText } from '../../ui/html/plainText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { Touchable } from '../../ui/Touchable';
@@ -95,7 +96,8 @@ function EmptyView({ text, onPress }: { text?: string; onPress?: () => void }) {
 
 /** A skill's description and the learner's modules of it. */
 export function SkillInfo(props: SkillInfoProps) {
-  const { skillDescription = '', navigation, onClickExplore } = props;
+  const { navigation, onClickExplore } = props;
+  const description = plainText(props.skillDescription);
   const info = useSkillInfo(props);
   const offline = useOfflineModuleIds();
   const panel = useRef<ModalBoxHandle>(null);
@@ -127,7 +129,7 @@ export function SkillInfo(props: SkillInfoProps) {
   const { explore, filter } = CurrentLanguage.Language;
   const showData = () => (
     <View style={styles.page}>
-      {skillDescription.trim() !== '' && <Description text={skillDescription} />}
+      {description.trim() !== '' && <Description text={description} />}
       {skillModules.length > 0 ? (
         <SkillModuleSections
           sections={toModuleSections(skillModules)}

@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ProficientLevel } from '../../models/ProficientLevel';
 import { AppText, TextType } from '../../ui/AppText';
+import { plainText } from '../../ui/html/plainText';
 import type { Growth } from './growthPath';
 import type { LevelEntry } from './levelEntries';
 import { MySkillProficiencyView } from './MySkillProficiencyView';
@@ -23,20 +24,21 @@ interface MySkillsInfoProps {
 
 /** A skill's description and figures, and the learner's place on its levels. */
 export function MySkillsInfo(props: MySkillsInfoProps) {
-  const { skillDescription = '', metricsData, proficiency, onLevelChange, progress } = props;
+  const { metricsData, proficiency, onLevelChange, progress } = props;
+  const description = plainText(props.skillDescription);
   const { isLXPProEnabled, isLXPGrowthEnabled } = ApplicationSettingsHelper;
   const { current, target, careerTarget } = metricsData?.proficiency ?? {};
   const hasLadder = proficiency.length > 0 && Boolean(current || target || careerTarget);
   const hasGrowth = (props.competencyLevel ?? 0) > 0 && (progress?.currentProficiencyLevel ?? 0) > 0;
   return (
     <View style={styles.page}>
-      {skillDescription.trim() !== '' && (
+      {description.trim() !== '' && (
         <View style={styles.about}>
           <AppText type={TextType.BOLD} accessibilityRole="header">
             {fillTerms(CurrentLanguage.Language.mySkills.aboutTheSkill)}
           </AppText>
           <AppText type={TextType.SNORMAL} style={styles.description}>
-            {skillDescription}
+            {description}
           </AppText>
         </View>
       )}

@@ -12,6 +12,7 @@ import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
+import { plainText } from '../../ui/html/plainText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { ReadMoreText } from '../../ui/ReadMoreText';
@@ -71,7 +72,8 @@ function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpe
 export function SkillPictureHeader({ skill, onBack, onOpenEnrollments }: SkillPictureHeaderProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();
-  const { skillName, description, imageUrl, programCategoryName } = skill;
+  const { skillName, imageUrl, programCategoryName } = skill;
+  const description = plainText(skill.description);
   const current = skill.proficiency?.current;
   const { PRIMARYCOLOR, TRANSPARENT, BLACK } = CurrentTheme.Theme;
   const showAll = () => AppAlert.show({ title: skillName, message: description, isCancelable: true });

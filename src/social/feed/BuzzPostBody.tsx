@@ -1,4 +1,4 @@
-import { memo, useCallback, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -10,6 +10,8 @@ import { deviceInfo } from '../../platform/device';
 import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
 import type { HtmlFrameData } from '../../ui/html/blocks';
+import { type HtmlNode, hasTag, parseHtml } from '../../ui/html/parseHtml';
+import { plainText } from '../../ui/html/plainText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { useInView } from '../../ui/useInView';
 import { WebPage } from '../../ui/WebPage';
@@ -45,21 +47,35 @@ function PostPage({ url, onEnd }: { url: string; onEnd: () => void }) {
   );
 }
 
+/** Only a frame with a whole address is drawn. */
+const hasFrame = (nodes: HtmlNode[]): boolean =>
+  nodes.some(
+    (node) =>
+      typeof node !== 'string' &&
+      ((node.tag === 'iframe' && Boolean(node.attributes.src)) || hasFrame(node.children)),
+  );
+
 function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean }) {
   const [webViewLoadingState, setWebViewLoadingState] = useState(false);
-  const hasFrame = html.includes('iframe');
+  const isFramed = useMemo(() => /<iframe/i.test(html) && hasFrame(parseHtml(html)), [html]);
   const renderFrame = useCallback(
     ({ src, width, height }: HtmlFrameData) => (
-      <View key={src} style={{ aspectRatio: width && height ? Math.max(width / height, MIN_RATIO) : RATIO }}>
+      <View
+        key={src}
+        style={{
+          width: '100%',
+          aspectRatio: width && height ? Math.max(width / height, MIN_RATIO) : RATIO,
+        }}
+      >
         <PostPage url={src} onEnd={() => setWebViewLoadingState(true)} />
       </View>
     ),
     [],
   );
   return (
-    <View style={hasFrame && isInBuzzList && styles.untouched}>
+    <View style={isFramed && isInBuzzList && styles.untouched}>
       <HtmlView html={html} textStyle={styles.rich} renderFrame={renderFrame} />
-      {hasFrame && !webViewLoadingState && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
+      {isFramed && !webViewLoadingState && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
     </View>
   );
 }
@@ -68,7 +84,9 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
 export const BuzzPostBody = memo(function BuzzPostBody(props: BuzzPostBodyProps) {
   const { content, showAll, isInBuzzList } = props;
   const text = Utilities.sanitizeForXSS(content);
-  if (AppHelper.isRichText(content)) return <RichBody html={text} isInBuzzList={isInBuzzList} />;
+  if (AppHelper.isRichText(content) && hasTag(content)) {
+    return <RichBody html={text} isInBuzzList={isInBuzzList} />;
+  }
   return (
     <AppText
       linkify
@@ -79,7 +97,7 @@ export const BuzzPostBody = memo(function BuzzPostBody(props: BuzzPostBodyProps)
       ellipsizeMode="tail"
       style={styles.plain}
     >
-      {text}
+      {plainText(text)}
     </AppText>
   );
 });

@@ -32,6 +32,25 @@ it.each([
   expect(boxes.find(Number.isFinite)).toBeCloseTo(ratio, 5);
 });
 
+it.each([
+  ['<p>An iframe is a page</p>', 0],
+  ['<p>Look</p><iframe src="/relative"></iframe>', 0],
+  ['<p>Look</p><iframe src="https://x.test/a"></iframe>', 1],
+])('only a page that is drawn has a spinner: %s', (buzzPostContent, spinners) => {
+  signInWith({}, { userId: 7 });
+  draw({ buzzPostContent });
+  expect(screen.queryAllByRole('progressbar')).toHaveLength(spinners);
+});
+
+it('a plain post keeps its lines if the server writes its "&" as HTML, and a shared item shows no tags', () => {
+  signInWith({}, { userId: 7 });
+  const contextMeta = { title: 'Blades', description: '<p style="color: red">For all</p>' };
+  const buzzPostMetaData = JSON.stringify({ actionContext: 2, contextId: 3, contextMeta });
+  draw({ buzzPostContent: 'R&amp;D\nhas moved', buzzPostMetaData });
+  expect(screen.getByText(/^R&D/).textContent).toBe('R&D\nhas moved');
+  expect(screen.getByText('For all')).toBeTruthy();
+});
+
 it('in browsers, a page within a post is gone while something covers it, as it could take what people type', () => {
   signInWith({}, { userId: 7 });
   const rowData = new BuzzPostItem({

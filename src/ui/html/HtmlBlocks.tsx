@@ -7,6 +7,7 @@ import { AppText } from '../AppText';
 import { SideScroll } from '../lists/SideScroll';
 import { directionStyle } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
+import { frameLink } from './frameLink';
 import { HtmlPicture } from './HtmlPicture';
 import { linkLook } from './htmlLooks';
 
@@ -149,6 +150,7 @@ function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) 
 
 function Marker({ marker, drawing }: { marker?: string; drawing: HtmlDrawing }) {
   const { renderBullet, textStyle, allowFontScaling } = drawing;
+  if (marker === '') return <View style={styles.marker} />;
   if (!marker && renderBullet) return renderBullet(textStyle);
   return (
     <AppText
@@ -180,7 +182,11 @@ function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
       );
     }
     case 'frame':
-      return drawing.renderFrame?.(block.frame) ?? null;
+      return (
+        drawing.renderFrame?.(block.frame) ?? (
+          <HtmlText spans={[frameLink(block.frame)]} align={block.align} drawing={drawing} />
+        )
+      );
     case 'rule':
       return <View style={[styles.rule, { backgroundColor: CurrentTheme.Theme.SILVER }]} />;
     case 'list':
@@ -247,9 +253,10 @@ const styles = StyleSheet.create({
   apart: { marginTop: 10 },
   rule: { height: 1, marginVertical: 8 },
   item: { flexDirection: 'row' },
-  itemContent: { flex: 1 },
-  marker: { minWidth: 20, marginEnd: 4 },
-  table: { borderTopWidth: 1, borderStartWidth: 1 },
+  // With `flex: 1`, phones leave it no width in a view that is only as wide as its content.
+  itemContent: { flexGrow: 1, flexShrink: 1 },
+  marker: { flexShrink: 0, minWidth: 20, marginEnd: 4 },
+  table: { width: '100%', borderTopWidth: 1, borderStartWidth: 1 },
   row: { flexDirection: 'row' },
   cell: { padding: 8, borderEndWidth: 1, borderBottomWidth: 1 },
   quote: { borderStartWidth: 3, paddingStart: 12 },

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { frameLink } from './frameLink';
 import type { InlineStyle } from './inlineStyle';
 
 /** A piece of text with one style. */
@@ -25,7 +26,7 @@ export interface HtmlFrameData {
 }
 
 export interface HtmlListItem {
-  /** The number or letter before the item; undefined in lists without numbers. */
+  /** The number or letter before the item; undefined for a bullet, and empty for no mark at all. */
   marker?: string;
   blocks: HtmlBlock[];
 }
@@ -67,12 +68,14 @@ function linesOf(block: HtmlBlock): HtmlSpan[][] {
     case 'list':
       return block.items.flatMap(({ marker = '•', blocks }) => {
         const [first = [], ...rest] = blocks.flatMap(linesOf);
-        return [[{ text: `${marker} `, style: {} }, ...first], ...rest];
+        return [[...(marker ? [{ text: `${marker} `, style: {} }] : []), ...first], ...rest];
       });
     case 'table':
       return block.rows.map((row) =>
         row.flatMap(({ blocks }, index) => [...(index > 0 ? [gap] : []), ...blockSpans(blocks)]),
       );
+    case 'frame':
+      return [[frameLink(block.frame)]];
     default:
       return [];
   }

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { blockSpans } from './blocks';
 import { htmlToText } from './htmlToText';
 import { layOutHtml } from './layOutHtml';
@@ -47,6 +48,23 @@ test.each([
   ['a <b> b </b> c\n\n d', 'a b c d'],
   ['<ul><li>a<ul><li>b</li></ul></li></ul><ol start="3"><li>c</li><li>d</li></ol>', '• a\n• b\n3. c\n4. d'],
   ['<ol type="i"><li>a</li><ol type="A"><li>b</li></ol><li>c</li></ol>', 'i. a\nA. b\nii. c'],
+  [
+    '<ol style="list-style-type: lower-alpha"><li>a</li><li style="list-style: none">b</li><li>c</li></ol>',
+    'a. a\nb\nc. c',
+  ],
+  [
+    '<ul style="list-style: decimal inside"><li>a</li></ul><ol style="list-style-type:disc"><li>b</li></ol>',
+    '1. a\n• b',
+  ],
+  [
+    'how&nbsp;<b>long</b>&nbsp;10&nbsp;km is,&nbsp;कितनी&nbsp;दूर&nbsp;!',
+    'how long\u00a010\u00a0km is, कितनी दूर\u00a0!',
+  ],
+  [
+    '<p>Watch:</p><iframe src="//www.youtube-nocookie.com/embed/a-B_1?rel=0&amp;start=30"></iframe><iframe src="https://x.org" title="A crane"></iframe>',
+    'Watch:\nhttps://www.youtube.com/watch?v=a-B_1&t=30\nA crane',
+  ],
+  ['R&amp;D  has\nmoved\n\ntwice\n', 'R&D has\nmoved\n\ntwice'],
   ['<table><tr><th>a</th><th>b</th></tr><tr><td>c</td><td>d</td></tr></table>', 'a  b\nc  d'],
   ['x<sup>2</sup> H<sub>2</sub>O 1<sup>st</sup>', 'x² H₂O 1st'],
   ['<pre>a\n  b</pre>', 'a\n  b'],
@@ -153,6 +171,15 @@ test('a white card on a coloured background stays white', () => {
   };
   expect(groundOf(card('navy', card('white', '<p style="color:#333">a</p>')))).toBe(WHITE);
   expect(groundOf(card('white', card('white', 'a')))).toBeUndefined();
+});
+
+test.each([
+  [false, ['right', 'right', 'center']],
+  [true, [undefined, undefined, 'center']],
+])('in an app that runs from right to left (%s), texts at the right simply begin there', (isRTL, places) => {
+  vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
+  const html = '<p style="text-align: right">a</p><p align="right">b</p><p align="center">c</p>';
+  expect(layOutHtml(parseHtml(html)).map(({ align }) => align)).toEqual(places);
 });
 
 test('long pasted pictures stay whole, each in its place', () => {

@@ -11,6 +11,17 @@ export interface TextPlace {
   isPre: boolean;
 }
 
+/** Some editors write each space as one at which no line may end. Lines would then end within words. */
+const SPACE_IN_WORDS = /(?<=[\p{L}\p{M},])\u00a0(?=\p{L})/gu;
+
+/** Also finds such a space at the edge of a bold word. */
+function withOrdinarySpaces(spans: HtmlSpan[]): HtmlSpan[] {
+  const whole = spans.map(({ text }) => text).join('');
+  const words = whole.replace(SPACE_IN_WORDS, ' ');
+  let end = 0;
+  return spans.map((span) => ({ ...span, text: words.slice(end, (end += span.text.length)) }));
+}
+
 /** Collects the texts of one line or paragraph, and collapses their white space as HTML does. */
 export function htmlLine() {
   let spans: HtmlSpan[] = [];
@@ -45,7 +56,7 @@ export function htmlLine() {
       while (last.text[end - 1] === ' ') end -= 1;
       last.text = last.text.slice(0, end);
       const seen = ended.filter(({ text }) => text !== '');
-      if (seen.length > 0) return seen;
+      if (seen.length > 0) return withOrdinarySpaces(seen);
       return hasBreak ? [{ ...last, text: '\u00a0' }] : undefined;
     },
   };

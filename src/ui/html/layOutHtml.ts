@@ -1,10 +1,11 @@
 import type { TextStyle } from 'react-native';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { FontSizes } from '../../core/theme/fonts';
 import type { HtmlBlock, HtmlCell, HtmlContent, HtmlListItem } from './blocks';
 import { htmlLine, type TextPlace } from './htmlLine';
 import { lineTags, linkLook, lookOf, paragraphTags } from './htmlLooks';
 import { declarations, type InlineStyle, inlineStyle } from './inlineStyle';
-import { listMarker } from './listMarker';
+import { listMarker, styledMark } from './listMarker';
 import type { HtmlElement, HtmlNode } from './parseHtml';
 
 interface Place extends TextPlace {
@@ -38,8 +39,13 @@ const WHITE = 'rgb(255, 255, 255)';
 const numberOf = (value = ''): number | undefined =>
   /^\s*\d+(?:px)?\s*$/.test(value) ? Number.parseInt(value, 10) : undefined;
 
-const alignOf = ({ tag, attributes }: HtmlElement) =>
-  (['center', 'right', 'justify'] as const).find((align) => align === tag || align === attributes.align);
+function alignOf({ tag, attributes }: HtmlElement, styled: InlineStyle['align']) {
+  const align =
+    styled ??
+    (['center', 'right', 'justify'] as const).find((one) => one === tag || one === attributes.align);
+  // Texts start there anyway, and phones would turn it round to the left.
+  return align === 'right' && LocalesHelper.isRTL() ? undefined : align;
+}
 
 /** The place inside an element: its own style on top of the one around it. */
 function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
@@ -61,7 +67,7 @@ function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
     ...place,
     style,
     size: style.fontSize ?? place.size,
-    align: inline.align ?? alignOf(element) ?? place.align,
+    align: alignOf(element, inline.align) ?? place.align,
     indent: place.indent + (lineTags.has(tag) ? indent : 0),
     heading: /^h\d$/.test(tag) ? Number(tag[1]) : place.heading,
     href: isLink ? attributes.href : place.href,
@@ -80,6 +86,7 @@ const elementsOf = ({ children }: HtmlElement) =>
 const list: Structure = (element, place, tagStyles) => {
   const { tag, attributes } = element;
   const start = Number.parseInt(attributes.start ?? '1', 10) || 1;
+  const type = styledMark(attributes.style) ?? (tag === 'ol' ? (attributes.type ?? '1') : 'disc');
   const items: HtmlListItem[] = [];
   for (const child of elementsOf(element)) {
     const isItem = child.tag === 'li';
@@ -92,11 +99,10 @@ const list: Structure = (element, place, tagStyles) => {
     // Editors put a nested list beside its item instead of into it.
     const before = items.at(-1);
     if (!isItem && before) before.blocks.push(...blocks);
-    else
-      items.push({
-        ...(tag === 'ol' && { marker: listMarker(start + items.length, attributes.type) }),
-        blocks,
-      });
+    else {
+      const ownType = isItem ? (styledMark(child.attributes.style) ?? type) : 'none';
+      items.push({ marker: listMarker(start + items.length, ownType), blocks });
+    }
   }
   return items.length > 0 ? { kind: 'list', items } : undefined;
 };

@@ -1,3 +1,5 @@
+import { declarations } from './inlineStyle';
+
 const roman: [number, string][] = [
   [1000, 'm'],
   [900, 'cm'],
@@ -30,8 +32,39 @@ function toLetters(number: number): string {
 
 const MAX_COUNT = 4000;
 
-/** What stands before a numbered item; `type` is the list's: "1", "a", "A", "i" or "I". */
-export function listMarker(number: number, type = '1'): string {
+const DISC = 'disc';
+const NONE = 'none';
+
+/** The names of marks in styles, with the `type` that lists have for the same mark. */
+const marks = new Map([
+  [NONE, NONE],
+  [DISC, DISC],
+  ['circle', DISC],
+  ['square', DISC],
+  ['decimal', '1'],
+  ['lower-alpha', 'a'],
+  ['lower-latin', 'a'],
+  ['upper-alpha', 'A'],
+  ['upper-latin', 'A'],
+  ['lower-roman', 'i'],
+  ['upper-roman', 'I'],
+]);
+
+/** The type of mark that the style of a list or an item asks for. */
+export const styledMark = (style: string | undefined): string | undefined =>
+  declarations(style)
+    .filter(([property]) => property === 'list-style-type' || property === 'list-style')
+    .flatMap(([, value]) => value.toLowerCase().split(/\s+/))
+    .flatMap((word) => marks.get(word) ?? [])
+    .at(-1);
+
+/**
+ * What stands before an item; `type` is "1", "a", "A", "i", "I", "disc" or "none". Undefined for a bullet, and
+ * empty for no mark at all.
+ */
+export function listMarker(number: number, type: string): string | undefined {
+  if (type === DISC) return undefined;
+  if (type === NONE) return '';
   if (number < 1 || number >= MAX_COUNT || !/^[ai]$/i.test(type)) return `${number}.`;
   const text = type.toLowerCase() === 'a' ? toLetters(number) : toRoman(number);
   return `${type === type.toUpperCase() ? text.toUpperCase() : text}.`;

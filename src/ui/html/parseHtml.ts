@@ -77,9 +77,14 @@ function setPicturesAside(html: string) {
   return { rest, putBack };
 }
 
+/** Whether there is a tag in a text that came as HTML. Without one, it is a plain text whose "&" is "&amp;". */
+export const hasTag = (html: string): boolean => /<[a-z!/]/i.test(html);
+
+const withLines = (text: string) => text.trim().replace(/\r?\n/g, '<br>');
+
 /** Parses HTML, and keeps only the elements and attributes that are listed above. */
 export function parseHtml(html: string): HtmlNode[] {
-  const { rest, putBack } = setPicturesAside(html);
+  const { rest, putBack } = setPicturesAside(hasTag(html) ? html : withLines(html));
   const root: HtmlElement = { tag: '', attributes: {}, children: [], parent: null };
   const open = [root];
   let hiddenDepth = 0;

@@ -11,6 +11,7 @@ import { openSearch } from '../../../search/openSearch';
 import { AppText, TextType } from '../../../ui/AppText';
 import { PictureOrPlaceholder } from '../../../ui/cards/PictureOrPlaceholder';
 import { widgetCardStyles } from '../../../ui/cards/widgetCardStyles';
+import { plainText } from '../../../ui/html/plainText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import { type CourseCollection, collectionImage } from './requests';
@@ -62,7 +63,7 @@ export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidget
           {name}
         </AppText>
         <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.description}>
-          {description}
+          {plainText(description)}
         </AppText>
       </View>
       <View style={styles.counts}>

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
@@ -10,7 +9,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
 import { AppText, TextType } from '../../../ui/AppText';
-import { htmlToText } from '../../../ui/html/htmlToText';
+import { plainText } from '../../../ui/html/plainText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import type { CoachedModule } from './openCoaching';
 import { ProgressButton } from './ProgressButton';
@@ -46,7 +45,7 @@ export function ModuleCardItem(props: ModuleCardItemProps) {
         </AppText>
         {Boolean(description) && (
           <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.detail}>
-            {AppHelper.isRichText(description) ? htmlToText(description).replaceAll('\n', ' ') : description}
+            {plainText(description).replaceAll('\n', ' ')}
           </AppText>
         )}
         <AppText type={TextType.SNORMAL} style={styles.detail}>

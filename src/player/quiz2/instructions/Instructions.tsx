@@ -26,7 +26,7 @@ function InstructionItem({ svg, instructionText, isHtml = false }: Instruction) 
           html={instructionText}
           ground={background}
           textStyle={[textTypeStyle(TextType.SNORMAL), color]}
-          style={styles.text}
+          style={styles.html}
         />
       ) : (
         <AppText type={TextType.SNORMAL} style={[styles.text, color]} testID="instruction-text">
@@ -107,4 +107,5 @@ const styles = AppStyleSheet.create({
   items: { gap: 16 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingEnd: 24 },
   text: { flexShrink: 1 },
+  html: { flex: 1 },
 });
