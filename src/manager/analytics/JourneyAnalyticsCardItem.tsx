@@ -8,7 +8,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
-import { plainText } from '../../ui/html/plainText';
+import { htmlToText } from '../../ui/html/htmlToText';
 import { CardColumnTextView } from '../CardColumnTextView';
 import type { JourneyReport } from '../PeopleAnalyticsAPIHelper';
 import { scoreText } from '../scoreText';
@@ -22,7 +22,7 @@ interface JourneyAnalyticsCardItemProps {
 
 export function JourneyAnalyticsCardItem({ journeyItem, navigation }: JourneyAnalyticsCardItemProps) {
   const { journeyId, journeyName, assessmentCount } = journeyItem;
-  const description = plainText(journeyItem.journeyDescription).replaceAll('\n', ' ');
+  const description = htmlToText(journeyItem.journeyDescription ?? '').replaceAll('\n', ' ');
   const { learnerAnalytics, module, peopleAnalytics } = CurrentLanguage.Language;
   const open = () =>
     navigateToScreen(navigation, RouteNames.JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW, {

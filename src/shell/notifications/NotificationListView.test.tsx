@@ -93,6 +93,12 @@ it('removes a row only after the server has deleted it, and updates the unread c
   expect([title(), counts.at(-1)]).toEqual(['Notifications', -1]);
 });
 
+it('fills the few lines of a row with words, also where a text has empty lines', async () => {
+  rows = [row(1, { notificationText: 'Dear Asha,\n\nyour class begins.' })];
+  show();
+  await screen.findByText('Dear Asha, your class begins.');
+});
+
 it('moves the keyboard’s focus from a deleted row to the one that takes its place', async () => {
   rows = [row(1), row(2), row(3)];
   show();

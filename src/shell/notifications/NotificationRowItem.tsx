@@ -95,7 +95,8 @@ export function NotificationRowItem({
       <View style={styles.content}>
         <View onLayout={measure}>
           <HtmlView
-            html={notificationText}
+            // A long text shows only two lines, and empty ones would take their place.
+            html={notificationText.replaceAll('\n', ' ')}
             numberOfLines={shownLines}
             textStyle={[
               textTypeStyle(isRead ? TextType.SNORMAL : TextType.SSEMIBOLD),

@@ -225,14 +225,13 @@ function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
 }
 
 const places = { center: 'center', right: 'flex-end', justify: 'flex-start' } as const;
-const ownWidth = ['picture', 'frame'];
 
 function frameStyle(block: HtmlBlock, before: HtmlBlock | undefined): StyleProp<object> {
   const { align, indent, isApartBefore } = block;
   return [
     before && (isApartBefore || before.isApartAfter) && styles.apart,
     indent ? { marginStart: indent } : undefined,
-    align && ownWidth.includes(block.kind) ? { alignItems: places[align] } : undefined,
+    align && block.kind === 'picture' ? { alignItems: places[align] } : undefined,
   ];
 }
 

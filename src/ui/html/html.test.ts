@@ -57,6 +57,10 @@ test.each([
     '1. a\n• b',
   ],
   [
+    '<ol style="list-style: decimal outside none"><li>a</li></ol><ul style="list-style: none outside none"><li>b</li></ul>',
+    '1. a\nb',
+  ],
+  [
     'how&nbsp;<b>long</b>&nbsp;10&nbsp;km is,&nbsp;कितनी&nbsp;दूर&nbsp;!',
     'how long\u00a010\u00a0km is, कितनी दूर\u00a0!',
   ],
@@ -111,7 +115,9 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
     '<tr><td style="background:url(red.png)">a</td><td style="background:url(&quot;blue.png&quot;) #f00">b</td>' +
       '<td style="background-image:linear-gradient(to right, transparent, rgb(255, 0, 0) 10%, blue)">c</td>' +
       '<td style="background-color:blue; background-image:linear-gradient(red, navy)">d</td></tr>' +
-      '<tr><td style="background:linear-gradient(red, navy); -webkit-background-clip:text">e</td></tr>',
+      '<tr><td style="background:linear-gradient(red, navy); -webkit-background-clip:text">e</td>' +
+      '<td style="background:linear-gradient(red, navy) text red">f</td>' +
+      '<td style="background-clip:text; background-image:linear-gradient(red, navy)">g</td></tr>',
     [
       [
         ['a', 1],
@@ -119,7 +125,11 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
         ['c', 1, RED],
         ['d', 1, BLUE],
       ],
-      [['e', 1]],
+      [
+        ['e', 1],
+        ['f', 1],
+        ['g', 1],
+      ],
     ],
   ],
   [
@@ -174,11 +184,13 @@ test('a white card on a coloured background stays white', () => {
 });
 
 test.each([
-  [false, ['right', 'right', 'center']],
-  [true, [undefined, undefined, 'center']],
+  [false, ['right', 'right', 'center', 'right']],
+  [true, [undefined, undefined, 'center', undefined]],
 ])('in an app that runs from right to left (%s), texts at the right simply begin there', (isRTL, places) => {
   vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
-  const html = '<p style="text-align: right">a</p><p align="right">b</p><p align="center">c</p>';
+  const html =
+    '<p style="text-align: right">a</p><p align="right">b</p><p align="center">c</p>' +
+    '<center><p align="right">d</p></center>';
   expect(layOutHtml(parseHtml(html)).map(({ align }) => align)).toEqual(places);
 });
 

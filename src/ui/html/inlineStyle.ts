@@ -73,15 +73,13 @@ const isSeen = (color: string) => ColorHelper.valid(color) && !TRANSPARENT.test(
 
 /** Pictures and gradients are not drawn. The first colour stands in for them, so that white text can be read. */
 const readBackground: Reader = (value, _size, into) => {
-  const color = value.match(WORDS)?.find(isSeen);
-  if (!color || (into.background !== undefined && PICTURE.test(value))) return;
+  const words: string[] = value.match(WORDS) ?? [];
+  // Headings may have a gradient in their letters, with none behind them.
+  if (words.includes('text')) into.background = undefined;
+  const color = words.find(isSeen);
+  if (!color || ('background' in into && PICTURE.test(value))) return;
   const ground = ColorHelper(color);
   into.background = ground.hex() === '#ffffff' ? '' : ground.css();
-};
-
-/** Headings may have a gradient in their letters, with none behind them. */
-const readClip: Reader = (value, _size, into) => {
-  if (value === 'text') delete into.background;
 };
 
 const readDecoration: Reader = (value, _size, { text }) => {
@@ -96,8 +94,8 @@ const readers: Record<string, Reader | undefined> = {
   background: readBackground,
   'background-color': readBackground,
   'background-image': readBackground,
-  'background-clip': readClip,
-  '-webkit-background-clip': readClip,
+  'background-clip': readBackground,
+  '-webkit-background-clip': readBackground,
   // "left" is ignored: editors write it by themselves, and texts start where their language starts.
   'text-align': (value, _size, into) => {
     if (/^(?:center|right|justify)$/.test(value)) into.align = value as InlineStyle['align'];

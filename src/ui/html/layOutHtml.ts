@@ -39,13 +39,11 @@ const WHITE = 'rgb(255, 255, 255)';
 const numberOf = (value = ''): number | undefined =>
   /^\s*\d+(?:px)?\s*$/.test(value) ? Number.parseInt(value, 10) : undefined;
 
-function alignOf({ tag, attributes }: HtmlElement, styled: InlineStyle['align']) {
-  const align =
-    styled ??
-    (['center', 'right', 'justify'] as const).find((one) => one === tag || one === attributes.align);
-  // Texts start there anyway, and phones would turn it round to the left.
-  return align === 'right' && LocalesHelper.isRTL() ? undefined : align;
-}
+const alignOf = ({ tag, attributes }: HtmlElement) =>
+  (['center', 'right', 'justify'] as const).find((align) => align === tag || align === attributes.align);
+
+/** Where texts start anyway, phones would turn "right" round to the left. */
+const isStart = (align: InlineStyle['align']) => align === 'right' && LocalesHelper.isRTL();
 
 /** The place inside an element: its own style on top of the one around it. */
 function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
@@ -67,7 +65,7 @@ function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
     ...place,
     style,
     size: style.fontSize ?? place.size,
-    align: alignOf(element, inline.align) ?? place.align,
+    align: inline.align ?? alignOf(element) ?? place.align,
     indent: place.indent + (lineTags.has(tag) ? indent : 0),
     heading: /^h\d$/.test(tag) ? Number(tag[1]) : place.heading,
     href: isLink ? attributes.href : place.href,
@@ -194,7 +192,7 @@ function layOut(nodes: HtmlNode[], start: Place, tagStyles: TagStyles): HtmlBloc
   const line = htmlLine();
 
   const add = (content: HtmlContent, { align, indent }: Place) =>
-    blocks.push({ ...content, ...(align && { align }), ...(indent > 0 && { indent }) });
+    blocks.push({ ...content, ...(align && !isStart(align) && { align }), ...(indent > 0 && { indent }) });
 
   const endLine = (place: Place) => {
     const spans = line.end();

@@ -54,8 +54,14 @@ const marks = new Map([
 export const styledMark = (style: string | undefined): string | undefined =>
   declarations(style)
     .filter(([property]) => property === 'list-style-type' || property === 'list-style')
-    .flatMap(([, value]) => value.toLowerCase().split(/\s+/))
-    .flatMap((word) => marks.get(word) ?? [])
+    .flatMap(([, value]) => {
+      const named = value
+        .toLowerCase()
+        .split(/\s+/)
+        .flatMap((word) => marks.get(word) ?? []);
+      // In "disc outside none", only the picture is none.
+      return named.find((mark) => mark !== NONE) ?? named.slice(0, 1);
+    })
     .at(-1);
 
 /**
