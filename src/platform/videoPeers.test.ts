@@ -43,15 +43,20 @@ it('passes nothing but texts on to the connection: phones would end the app', as
   await vi.waitFor(() => expect(setRemoteDescription).toHaveBeenCalledWith({ type: 'offer', sdp: '' }));
 });
 
-/** A connection that breaks only when the test says so. */
+let connectionCount = 0;
+
+/** A connection that is made and breaks only when the test says so. */
 class Connection extends EventTarget {
   connectionState = 'new';
   iceGatheringState = 'complete';
-  localDescription = { sdp: 'v=0' };
+  localDescription = { sdp: `v=0\r\no=- ${++connectionCount} 2 IN IP4 127.0.0.1\r\n` };
+  otherSide: string | undefined;
   createOffer = async () => ({});
   createAnswer = async () => ({});
   setLocalDescription = async () => {};
-  setRemoteDescription = async () => {};
+  setRemoteDescription = async ({ sdp }: { sdp: string }) => {
+    this.otherSide ??= sdp;
+  };
   addTransceiver = () => {};
   become(state: string) {
     this.connectionState = state;
@@ -63,7 +68,7 @@ class Connection extends EventTarget {
 }
 
 /** A class with a teacher and a learner, who can each lose the network. What is sent to them waits meanwhile. */
-function startClass() {
+function startClass(delay = 0) {
   const away = new Set<string>();
   const waiting: [string, any][] = [];
   const connections: Record<string, Connection[]> = { teacher: [], learner: [] };
@@ -83,7 +88,8 @@ function startClass() {
       send: async (message) => {
         if (away.has(ownId)) throw new Error('no network');
         waiting.push([ownId, message]);
-        deliver();
+        if (delay > 0) setTimeout(deliver, delay);
+        else deliver();
       },
       createConnection: () => {
         const connection = new Connection();
@@ -102,7 +108,12 @@ function startClass() {
   }
   const settle = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
   const last = (ownId: string) => connections[ownId].at(-1)!;
-  return { away, deliver, events, settle, last, connections, peers };
+  const speak = async () => {
+    const details = { name: 'Teacher', hasAudio: true, hasVideo: false, width: 0, height: 0 };
+    peers.teacher.publish('voice', { getTracks: () => [] } as any, details);
+    await settle(4 * delay);
+  };
+  return { away, deliver, events, settle, last, connections, speak };
 }
 
 it.each([
@@ -112,9 +123,7 @@ it.each([
   vi.useFakeTimers();
   const session = startClass();
   const { away, settle, last, connections } = session;
-  const details = { name: 'Teacher', hasAudio: true, hasVideo: false, width: 0, height: 0 };
-  session.peers.teacher.publish('voice', { getTracks: () => [] } as any, details);
-  await settle();
+  await session.speak();
   for (const id of ['teacher', 'learner']) last(id).become('connected');
   const before = connections.learner.length;
 
@@ -130,5 +139,28 @@ it.each([
   await settle(60_000);
   expect(last('learner').connectionState).toBe('connected');
   expect(session.events).toEqual(events);
+  vi.useRealTimers();
+});
+
+it('connects anew on a slow line if both sides notice at once that the connection broke', async () => {
+  vi.useFakeTimers();
+  const { speak, settle, last } = startClass(300);
+  await speak();
+  for (const id of ['teacher', 'learner']) last(id).become('connected');
+  for (const id of ['teacher', 'learner']) last(id).become('failed');
+  await settle(5000);
+  expect(last('teacher').otherSide).toBe(last('learner').localDescription.sdp);
+  expect(last('learner').otherSide).toBe(last('teacher').localDescription.sdp);
+  vi.useRealTimers();
+});
+
+it('counts a stream as gone once and for all if no way leads to its owner', async () => {
+  vi.useFakeTimers();
+  const { speak, settle, last, events } = startClass();
+  await speak();
+  await settle(15_000);
+  last('teacher').become('failed');
+  await settle(60_000);
+  expect(events).toEqual(['created', 'destroyed']);
   vi.useRealTimers();
 });

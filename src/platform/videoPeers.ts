@@ -27,6 +27,8 @@ interface PeerMessage {
   isAgain?: boolean;
   token?: string;
   sdp?: string;
+  /** In an answer: which offer it is for. */
+  offer?: string;
 }
 
 interface PeerOptions {
@@ -76,6 +78,9 @@ async function completeDescription(connection: RTCPeerConnection): Promise<strin
   }
   return connection.localDescription?.sdp ?? '';
 }
+
+/** The number that a browser gives to each connection, in its description. */
+const numberOf = (sdp = '') => /^o=\S+ (\S+)/m.exec(sdp)?.[1];
 
 const trackOf = (media: MediaStream, kind: string) => media.getTracks().find((track) => track.kind === kind);
 
@@ -196,6 +201,8 @@ export class VideoPeers {
     else if (kind === 'offer') void this.accept(from, streamId, sdp).catch(() => undefined);
     else if (kind === 'answer') {
       const connection = this.own.get(streamId)?.viewers.get(from);
+      // Who has asked twice also answers twice.
+      if (message.offer && message.offer !== numberOf(connection?.localDescription?.sdp)) return;
       connection?.setRemoteDescription({ type: 'answer', sdp }).catch(() => undefined);
     }
   }
@@ -271,20 +278,22 @@ export class VideoPeers {
     known?.close();
     const connection = this.options.createConnection();
     viewers.set(to, connection);
+    let wasConnected = false;
     connection.addEventListener('connectionstatechange', () => {
+      wasConnected ||= connection.connectionState === 'connected';
       if (connection.connectionState !== 'failed') return;
       connection.close();
       if (viewers.get(to) !== connection) return;
       viewers.delete(to);
-      // Who was away for long counts the stream as gone.
-      if (this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
+      // Who was away for long counts the stream as gone. Where no way leads, it would come and go for ever.
+      if (wasConnected && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
     });
     for (const { kind, track } of chosen) {
       connection.addTransceiver(track ?? kind, { direction: 'sendonly', streams: [media] });
     }
     await connection.setLocalDescription(await connection.createOffer());
     const sdp = await completeDescription(connection);
-    void this.send({ kind: 'offer', to, streamId, sdp });
+    if (viewers.get(to) === connection) void this.send({ kind: 'offer', to, streamId, sdp });
   }
 
   private async accept(from: string, streamId: string, sdp: string) {
@@ -304,7 +313,7 @@ export class VideoPeers {
     await connection.setRemoteDescription({ type: 'offer', sdp });
     await connection.setLocalDescription(await connection.createAnswer());
     const answer = await completeDescription(connection);
-    void this.send({ kind: 'answer', to: from, streamId, sdp: answer });
+    void this.send({ kind: 'answer', to: from, streamId, sdp: answer, offer: numberOf(sdp) });
   }
 
   /** Counts what has arrived so far of all sounds and pictures. */

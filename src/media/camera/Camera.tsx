@@ -173,7 +173,9 @@ export function Camera(props: CameraProps) {
       {access === 'granted' && (
         <>
           <CameraPreview
-            key={side}
+            // Not for each side: the end of the last preview would stop the camera of the next one.
+            // Seen with expo-camera 58.0.
+            key={failedSides.length}
             ref={preview}
             style={styles.preview}
             facing={side}

@@ -1,3 +1,4 @@
+import { __iconData as SwitchCamera } from 'lucide-react-native/icons/switch-camera';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -8,6 +9,7 @@ import { Utilities } from '../../core/utilities/Utilities';
 import type { MediaOptions, PickedFile } from '../../platform/pickers';
 import { AppText } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import { GlyphIcon } from '../../ui/icons/GlyphIcon';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
@@ -27,12 +29,14 @@ interface CameraScreenProps {
   seconds?: number | null;
   isReady: boolean;
   onShutter: () => void;
+  /** Changes between the front and the back camera. Without it, there is no button for that. */
+  onTurn?: () => void;
   onClose: () => void;
 }
 
 /** The app's own camera screen, for one photo or video. */
 export function CameraScreen(props: CameraScreenProps) {
-  const { children, isVideo = false, seconds = null, isReady, onShutter, onClose } = props;
+  const { children, isVideo = false, seconds = null, isReady, onShutter, onTurn, onClose } = props;
   const { top, bottom } = useInsets();
   const isRecording = seconds !== null;
   const { common } = CurrentLanguage.Language;
@@ -62,10 +66,19 @@ export function CameraScreen(props: CameraScreenProps) {
           <View style={[styles.button, isVideo && styles.record, isRecording && styles.stop]} />
         </Touchable>
       </View>
+      {onTurn && (
+        <Touchable
+          onPress={onTurn}
+          accessibilityLabel={common.otherCameraText}
+          style={[styles.corner, { top: top + 10, start: 10 }]}
+        >
+          <GlyphIcon drawing={SwitchCamera} size={24} color={CurrentTheme.Theme.WHITE} />
+        </Touchable>
+      )}
       <Touchable
         onPress={onClose}
         accessibilityLabel={common.closeText}
-        style={[styles.close, { top: top + 10 }]}
+        style={[styles.corner, { top: top + 10, end: 10 }]}
       >
         <AppImage
           fontIcon
@@ -112,9 +125,8 @@ const styles = AppStyleSheet.create({
   button: { width: 56, height: 56, borderRadius: 28, backgroundColor: Theme.WHITE },
   record: { backgroundColor: Theme.ALERT },
   stop: { width: 28, height: 28, borderRadius: 6 },
-  close: {
+  corner: {
     position: 'absolute',
-    end: 10,
     width: 50,
     height: 50,
     borderRadius: 25,

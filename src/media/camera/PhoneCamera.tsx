@@ -19,17 +19,21 @@ async function takePhoto(camera: CameraRef | null, options: MediaOptions): Promi
 export function PhoneCamera({ options, onEnd, onError }: OwnCameraProps) {
   const camera = useRef<CameraRef>(null);
   const [isReady, setReady] = useState(false);
+  const [side, setSide] = useState(options.cameraType ?? 'back');
   const isTaken = useRef(false);
   const take = () => {
     if (isTaken.current) return;
     isTaken.current = true;
     takePhoto(camera.current, options).then(onEnd, onError);
   };
+  const turn = () => {
+    if (!isTaken.current) setSide(side === 'back' ? 'front' : 'back');
+  };
   const cancel = () => onEnd(null);
   return (
-    <CameraScreen isReady={isReady} onShutter={take} onClose={cancel}>
+    <CameraScreen isReady={isReady} onShutter={take} onTurn={turn} onClose={cancel}>
       <Camera
-        type={options.cameraType}
+        type={side}
         cameraRef={camera}
         onCameraReady={() => setReady(true)}
         onMountError={onError}

@@ -15,10 +15,10 @@ import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useDraft } from '../../ui/useDraft';
 import { useLatest } from '../../ui/useLatest';
 import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
+import { useOnReconnect } from '../../ui/useOnReconnect';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { AssignmentAPIHelper } from '../AssignmentAPIHelper';
@@ -326,7 +326,7 @@ export function useAssignment(props: AssignmentProps) {
   const comeBack = () => {
     if (!isHandedIn(participantStatus)) void showServerChanges();
   };
-  const isOnline = useRetryOnReturn(comeBack);
+  const isOnline = useOnReconnect(comeBack);
   // While saves fail, the one that a browser's page sends as it closes would fail, too: ask before a reload.
   useRestartConfirmation((hasFailed || !isOnline) && answers.some(isUnsaved));
   const comeBackToTab = useEffectEvent(comeBack);

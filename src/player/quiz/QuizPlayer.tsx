@@ -11,10 +11,10 @@ import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ContentLanguageOption } from '../../ui/dialogs/ActivityLanguageChangeModal';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useLatest } from '../../ui/useLatest';
 import { useRestartConfirmation } from '../../ui/useLeaveConfirmation';
+import { useOnReconnect } from '../../ui/useOnReconnect';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
 import { QuizParticipantView } from './answering/QuizParticipantView';
@@ -81,7 +81,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
   );
   attempt.use();
   // A phone that wakes up may be offline at first, so this runs again when the connection is back.
-  const isOnline = useRetryOnReturn(() => attempt.saves.comeBack());
+  const isOnline = useOnReconnect(() => attempt.saves.comeBack());
   // Ask before a reload while offline: a browser does not store the answers, and a closing page cannot send
   // them.
   useRestartConfirmation(!isOnline && attempt.isUnderWay && attempt.saves.hasUnsavedAnswers);

@@ -4,8 +4,8 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useInView } from '../../ui/useInView';
+import { useOnReconnect } from '../../ui/useOnReconnect';
 import { dropAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
@@ -101,7 +101,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     if (![...messages, ...rows].some(isVisible)) void readOlder();
   });
 
-  useRetryOnReturn(() => void nameFormerMembers(messages).catch(logError));
+  useOnReconnect(() => void nameFormerMembers(messages).catch(logError));
 
   /** Reads the messages above the newest page again: nobody listens to them, and some may be deleted by now. */
   const rereadOlder = async () => {

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { wasAwaySince } from '../../platform/absence';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
-import { useIsOnline } from '../useIsOnline';
+import { useOnReconnect } from '../useOnReconnect';
 
 /** Milliseconds after people's return in which loads may fail that have lost their network before. */
 const LATE_FAILURES = 2000;
@@ -12,13 +12,8 @@ const LATE_FAILURES = 2000;
  * when people do who looked at another app meanwhile. Returns whether there is a connection.
  */
 export function useRetryOnReturn(retry: (() => void) | undefined): boolean {
-  const isOnline = useIsOnline();
-  const wasOnline = useRef(isOnline);
+  const isOnline = useOnReconnect(retry);
   const ask = useEffectEvent(() => retry?.());
-  useEffect(() => {
-    if (isOnline && !wasOnline.current) ask();
-    wasOnline.current = isOnline;
-  }, [isOnline]);
   useEffect(() => {
     if (deviceInfo.isBrowser || !wasAwaySince(performance.now() - LATE_FAILURES)) return;
     if (appState.current() !== 'active') return appState.onReturn(() => ask());

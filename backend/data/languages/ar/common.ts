@@ -171,6 +171,7 @@ export const common: Texts['common'] = {
   okButton: 'حسنًا',
   openText: 'فتح',
   orText: 'أو',
+  otherCameraText: 'تبديل الكاميرا',
   pending: 'قيد الانتظار',
   plusSign: '+',
   point: 'نقطة',

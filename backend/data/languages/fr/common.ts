@@ -173,6 +173,7 @@ export const common: Texts['common'] = {
   okButton: 'OK',
   openText: 'Ouvrir',
   orText: 'ou',
+  otherCameraText: 'Changer de caméra',
   pending: 'En attente',
   plusSign: '+',
   point: 'point',

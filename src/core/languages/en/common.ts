@@ -169,6 +169,7 @@ export const commonTexts = {
   okButton: 'Ok',
   openText: 'Open',
   orText: 'or',
+  otherCameraText: 'Switch camera',
   pending: 'Pending',
   plusSign: '+',
   point: 'point',

@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { fakeStack } from '../../../../test/fakeStack';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { session } from '../../../core/session/session';
+import { deviceInfo } from '../../../platform/device';
 import { RouteNames } from '../../../shell/RouteNames';
 import { CoachingDetailsView } from './CoachingDetailsView';
 import { CoachingListView } from './CoachingListView';
@@ -117,6 +118,23 @@ test('a completed coaching stays in the list when somebody looks at another app 
   await screen.findByRole('button', { name: /^Completed: Jonas/ });
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getByRole('button', { name: /^Completed: Jonas/ })).toBeTruthy();
+});
+
+test('a completed coaching stays in the list that a tapped notification brings people back to', async () => {
+  const jonas = coaching(1, 'Jonas', { isCompleted: true, hasViewed: false });
+  const look = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  look.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  deviceInfo.isBrowser = false;
+  show([jonas, coaching(2, 'Sofia')]);
+  server.answer('updateisseen', () => Boolean(Object.assign(jonas, { hasViewed: true })));
+  await screen.findByRole('button', { name: /^Completed: Jonas/ });
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  deviceInfo.isBrowser = true;
+  vi.useRealTimers();
   expect(screen.getByRole('button', { name: /^Completed: Jonas/ })).toBeTruthy();
 });
 

@@ -21,10 +21,10 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useRetryOnReturn } from '../../../ui/lists/useRetryOnReturn';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../../ui/useBackPress';
+import { useOnReconnect } from '../../../ui/useOnReconnect';
 import { CoachingAPIHelper, type CoachingSession } from '../../CoachingAPIHelper';
 import { AcceptanceBox, type AcceptanceBoxHandle } from './AcceptanceBox';
 import { CoachLine } from './CoachLine';
@@ -81,7 +81,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   // Whoever is locked in may have completed everything on another device. For others, a reload would only remove the
   // completed coachings: each shows until the next load.
   useEffect(() => appState.subscribe((state) => state === 'active' && onReturn()), []);
-  useRetryOnReturn(loadOpen);
+  useOnReconnect(loadOpen);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];
   const shown = list.filter((coaching) => !isSeen(coaching));
