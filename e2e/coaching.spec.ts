@@ -208,3 +208,24 @@ test('an unsaved change to a coaching stays with its form, and never overwrites 
   await open(saved);
   await expect(page.getByTestId('coaching-strength')).toHaveValue('');
 });
+
+test('long KPI results are neither cut nor broken', async ({ app, page }) => {
+  await page.route(/getMetric(sSummary|ValuesForUser)/, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(/"metric(Score|Value)":\d+/g, '"metric$1":14750123.5');
+    await route.fulfill({ response, body });
+  });
+  await app.enter('jonas');
+  await page.evaluate(() =>
+    window.korvalScreens?.open('METRICS_VIEW', { reporteeItem: { userId: 101, userName: 'Mila Andersen' } }),
+  );
+  const results = page.getByText('14750123.5', { exact: true }).filter({ visible: true });
+  for (const tab of ['Latest report', 'History']) {
+    await page.getByRole('tab', { name: tab }).click();
+    await results.first().waitFor();
+    const isWhole = await results.evaluateAll((all) =>
+      all.map((one) => one.scrollWidth <= one.clientWidth && one.clientHeight < 30),
+    );
+    expect(isWhole).not.toContain(false);
+  }
+});

@@ -19,7 +19,7 @@ export interface GrowthProgress {
 
 export interface CompetencyLevel {
   level: number;
-  levelName: string;
+  levelName: string | null;
   levelDescription: string;
 }
 

@@ -17,7 +17,7 @@ import {
   type TimelineItem,
 } from '../journeyRules';
 import { EvaluationCompletionStatus } from '../journeyTypes';
-import { CardCover, LockedCover } from './CardCover';
+import { LockedCover } from './CardCover';
 import { JourneyDateItemComponent } from './JourneyDateItemComponent';
 import { JourneyEvaluationItemSecondRow } from './JourneyEvaluationItemSecondRow';
 import { JourneyRowItemLeftColumn } from './JourneyRowItemLeftColumn';
@@ -51,10 +51,11 @@ function Head({ item }: { item: TimelineItem }) {
   );
 }
 
-function ExpiredCover() {
+/** Takes the place of the button. */
+function ExpiredMessage() {
   const { common, journey } = CurrentLanguage.Language;
   return (
-    <CardCover style={styles.over}>
+    <View style={styles.over}>
       <AppText type={TextType.SSEMIBOLD} style={styles.expired}>
         {common.expiredText}
       </AppText>
@@ -70,7 +71,7 @@ function ExpiredCover() {
           {journey.surveyExpired}
         </AppText>
       </View>
-    </CardCover>
+    </View>
   );
 }
 
@@ -103,17 +104,20 @@ export const JourneyEvaluationRowItem = memo(function JourneyEvaluationRowItem(
         <View style={[styles.card, { minHeight: body + Sizes.FEEDBACK_SECOND_ROW_HEIGHT }]}>
           <View style={styles.clip}>
             <Head item={item} />
-            <JourneyEvaluationItemSecondRow
-              item={item}
-              isLocked={isLocked}
-              isCompleted={isCompleted}
-              isInProgress={isInProgress}
-              isStandaloneSurvey={isSurvey}
-              isExpired={isExpired}
-              evaluationCategoriesStatus={getEvaluationCategoriesStatus(item.userCompletion)}
-            />
+            {isExpired && !isLocked ? (
+              <ExpiredMessage />
+            ) : (
+              <JourneyEvaluationItemSecondRow
+                item={item}
+                isLocked={isLocked}
+                isCompleted={isCompleted}
+                isInProgress={isInProgress}
+                isStandaloneSurvey={isSurvey}
+                isExpired={isExpired}
+                evaluationCategoriesStatus={getEvaluationCategoriesStatus(item.userCompletion)}
+              />
+            )}
           </View>
-          {isExpired && !isLocked && <ExpiredCover />}
           {isLocked && <LockedCover />}
         </View>
       </View>
@@ -137,7 +141,14 @@ const styles = AppStyleSheet.create({
   },
   name: { flex: 1, color: Theme.WHITE },
   white: { color: Theme.WHITE },
-  over: { justifyContent: 'flex-end', paddingBottom: 8, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  over: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    padding: 8,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
   expired: {
     paddingVertical: 4,
     paddingHorizontal: 12,

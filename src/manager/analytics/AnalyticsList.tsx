@@ -102,5 +102,5 @@ const styles = AppStyleSheet.create({
   // The placeholder widget has side margins of its own.
   waiting: { paddingHorizontal: 6 },
   separator: { height: 18 },
-  nobody: { paddingVertical: 60, backgroundColor: CurrentTheme.Theme.WHITE },
+  nobody: { paddingVertical: 60 },
 });

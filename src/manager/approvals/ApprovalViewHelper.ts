@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { readNumber } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { dateText } from '../../models/dateText';
@@ -126,6 +127,7 @@ export const ApprovalViewHelper = {
     // Any level can decline. Approvers see their own answer, which is the first one.
     const decisive = (shouldHide && levels.find(({ status }) => status === DECLINED)) || first;
     const isOwn = request.requestedById === request.userId;
+    const age = readNumber(request.age, -1);
     const rows: ApprovalRowItem[] = [
       {
         label: peopleAnalytics.userName,
@@ -140,7 +142,10 @@ export const ApprovalViewHelper = {
       },
       { label: module.requestDate, value: dayOf(first?.requestedDate) },
       { label: module.requestedBy, value: isOwn ? peopleEvaluation.self : request.requestedByName },
-      { label: module.age, value: `${request.age} ${request.age === 1 ? common.dayText : common.daysText}` },
+      {
+        label: module.age,
+        value: age < 0 ? NOTHING : `${age} ${age === 1 ? common.dayText : common.daysText}`,
+      },
     ];
     if (ApplicationSettingsHelper.isApprovalStatusInfoEnabled) {
       rows.push({

@@ -38,7 +38,7 @@ export interface ApprovalRequest {
   requestedById: number;
   requestedByName: string;
   /** In days. */
-  age: number;
+  age?: number | null;
   /** The levels of approvers, in their order. Cards show and answer the first one. */
   approverMappings: ApproverMapping[];
   formId?: number;

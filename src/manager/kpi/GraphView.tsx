@@ -7,12 +7,15 @@ import { LeftToRightRow } from '../../ui/LeftToRightRow';
 import { cardRow } from '../../ui/lists/cardRow';
 import { Circle, Defs, Line, LinearGradient, Path, Stop, Svg } from '../../ui/svg';
 import { Touchable } from '../../ui/Touchable';
+import { textScale } from '../../ui/textScale';
 import { ticksOf } from './metricHistory';
 
 const WIDTH = 500;
 const HEIGHT = 200;
 const INSET = { top: 10, bottom: 10, left: 15, right: 20 };
 const TOUCH_SIZE = 40;
+/** The height of a number beside the graph. */
+const TICK = 16 * textScale();
 
 const spanOf = (values: number[]) => [Math.min(...values), Math.max(...values)];
 
@@ -39,6 +42,7 @@ export function GraphView(props: GraphViewProps) {
   const ticks = roundNumbers.filter((tick) => tick >= least && tick <= most);
   const yOf = (value: number) =>
     HEIGHT - INSET.bottom - ((value - least) / (most - least)) * (HEIGHT - INSET.top - INSET.bottom);
+  const [lowest, highest] = spanOf(ticks).map(yOf);
   const pace = (WIDTH - INSET.left - INSET.right) / Math.max(data.length - 1, 1);
   const points = data.flatMap((value, index) =>
     value === null ? [] : [{ value, index, x: INSET.left + index * pace, y: yOf(value) }],
@@ -48,9 +52,9 @@ export function GraphView(props: GraphViewProps) {
 
   return (
     <LeftToRightRow style={styles.graph}>
-      <View style={styles.axis}>
+      <View style={[styles.axis, { marginTop: highest - TICK / 2, height: lowest - highest + TICK }]}>
         {ticks.map((tick) => (
-          <AppText key={tick} type={TextType.XSNORMAL} style={[styles.tick, { top: yOf(tick) - 8 }]}>
+          <AppText key={tick} type={TextType.XSNORMAL} numberOfLines={1} style={styles.tick}>
             {tick}
           </AppText>
         ))}
@@ -123,8 +127,15 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   graph: { marginTop: 20 },
-  axis: { width: 34, height: HEIGHT, marginRight: 10 },
-  tick: { position: 'absolute', right: 0, lineHeight: 16, color: Theme.WISTERIA },
+  // As wide as its longest number.
+  axis: {
+    flexDirection: 'column-reverse',
+    justifyContent: 'space-between',
+    alignItems: 'flex-end',
+    minWidth: 34,
+    marginRight: 10,
+  },
+  tick: { color: Theme.WISTERIA },
   scroll: { flex: 1 },
   content: { width: WIDTH, height: HEIGHT + 30 },
   point: { position: 'absolute', width: TOUCH_SIZE, height: TOUCH_SIZE },

@@ -11,6 +11,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import { usePageWidth } from '../../ui/usePageWidth';
+import { MetricFigure } from './MetricFigure';
 import { MetricName } from './MetricName';
 import type { MetricValue, ReportWeek } from './metricHistory';
 
@@ -79,11 +80,11 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
             </View>
             {metrics.map(({ metricId, metricName }) => (
               <View key={metricId} style={styles.cell}>
-                <AppText numberOfLines={1}>{values[metricName]}</AppText>
+                <MetricFigure value={values[metricName]} />
               </View>
             ))}
             <View style={[styles.cell, styles.total]}>
-              <AppText type={TextType.LBOLD}>{total ?? '-'}</AppText>
+              <MetricFigure type={TextType.LBOLD} value={total ?? '-'} />
             </View>
           </View>
         ))}

@@ -16,6 +16,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { textScale } from '../../ui/textScale';
 import { GradientBar } from '../GradientBar';
 import { MetricsAPIHelper } from '../MetricsAPIHelper';
+import { MetricFigure } from './MetricFigure';
 import { MetricName } from './MetricName';
 import { MetricsReportContext } from './MetricsReportContext';
 import type { MetricValue } from './metricHistory';
@@ -53,7 +54,7 @@ export function MetricsLatestReportView({ navigation }: { navigation: Navigation
           contentContainerStyle={styles.page}
         >
           <GradientBar isLight style={styles.card}>
-            <AppText type={TextType.LBOLD} numberOfLines={1} style={styles.text}>
+            <AppText type={TextType.LBOLD} numberOfLines={2} style={styles.text}>
               {`${metrics.finalScore} ${metricScore ?? '-'}`}
             </AppText>
             <AppText style={styles.text}>
@@ -74,21 +75,15 @@ export function MetricsLatestReportView({ navigation }: { navigation: Navigation
           {report.data?.map((value) => (
             <View key={value.metricId} style={styles.row}>
               <MetricName metric={value} style={styles.name} />
-              <AppText numberOfLines={1} style={styles.target}>
-                {value.metricTarget}
-              </AppText>
-              <AppText numberOfLines={1} style={styles.score}>
-                {value.metricValue}
-              </AppText>
+              <MetricFigure value={value.metricTarget} style={styles.target} />
+              <MetricFigure value={value.metricValue} style={styles.score} />
             </View>
           ))}
           <View style={[styles.row, styles.total]}>
             <AppText type={TextType.BOLD} style={styles.name}>
               {metrics.totalScore}
             </AppText>
-            <AppText type={TextType.BOLD} style={styles.target}>
-              {metricScore ?? '-'}
-            </AppText>
+            <MetricFigure type={TextType.BOLD} value={metricScore ?? '-'} style={styles.target} />
             <View style={styles.score} />
           </View>
           <AppButton
@@ -130,7 +125,8 @@ const styles = AppStyleSheet.create({
   heads: { marginTop: 15, borderTopWidth: 1, borderBottomWidth: 1, borderColor: `${Theme.GREY12}80` },
   name: { flex: 1, color: Theme.BLACK, paddingEnd: 8 },
   target: { width: 100, color: Theme.BLACK },
-  score: { width: 63 * Math.min(textScale(), 1.3), color: Theme.BLACK },
+  // Reaches into the page's margin, where long numbers need it.
+  score: { width: 63 * Math.min(textScale(), 1.3) + 20, marginEnd: -20, color: Theme.BLACK },
   total: { borderTopWidth: 5, borderTopColor: Theme.ACCENTCOLOR, paddingTop: 10 },
   button: { marginTop: 10, marginHorizontal: 30 },
 });

@@ -40,7 +40,7 @@ function MetricsHeaderView({ reporteeItem, preferredUDFs, totalKPI }: MetricsHea
       <View style={styles.person}>
         <AppText
           type={TextType.LSEMIBOLD}
-          numberOfLines={linesFor(1)}
+          numberOfLines={linesFor(2)}
           maxFontSizeMultiplier={1.3}
           accessibilityRole="header"
           style={styles.name}
@@ -51,9 +51,13 @@ function MetricsHeaderView({ reporteeItem, preferredUDFs, totalKPI }: MetricsHea
           {preferredUDFs}
         </AppText>
       </View>
-      <AppText type={TextType.SSEMIBOLD} style={styles.score}>
+      <AppText type={TextType.SSEMIBOLD} maxFontSizeMultiplier={1.3} style={styles.score}>
         {`${CurrentLanguage.Language.metrics.kpi} : `}
-        <AppText type={TextType.LSEMIBOLD} style={styles.score}>
+        <AppText
+          type={String(totalKPI).length > 6 ? TextType.SEMIBOLD : TextType.LSEMIBOLD}
+          maxFontSizeMultiplier={1.3}
+          style={styles.score}
+        >
           {totalKPI}
         </AppText>
       </AppText>
@@ -127,5 +131,5 @@ const styles = AppStyleSheet.create({
   person: { flex: 1, gap: 8 },
   name: { color: Theme.BLACK },
   fields: { color: Theme.GREY10 },
-  score: { color: Theme.BLACK },
+  score: { maxWidth: '40%', color: Theme.BLACK },
 });

@@ -22,8 +22,9 @@ export const ReporteeAverageCompletionItem = memo(function ReporteeAverageComple
   module,
   onPress,
 }: ReporteeAverageCompletionItemProps) {
-  const { moduleId, moduleName, moduleImage, moduleType, skillName, userCount, averageScore } = module;
+  const { moduleId, moduleName, moduleImage, skillName, userCount, averageScore } = module;
   const texts = CurrentLanguage.Language.peopleAnalytics;
+  const kind = Module.getModuleTypeText(module);
   const completion = userCount > 0 ? Math.round((module.completionCount / userCount) * 100) : 0;
   const figures = [
     fillTerms(texts.learnersEnrolled, { participationCount: userCount }),
@@ -45,9 +46,11 @@ export const ReporteeAverageCompletionItem = memo(function ReporteeAverageComple
         <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.detail}>
           {skillName}
         </AppText>
-        <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.detail}>
-          {`(${Module.mapModuleTypeToModuleName(moduleType) ?? ''})`}
-        </AppText>
+        {kind !== '' && (
+          <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.detail}>
+            {`(${kind})`}
+          </AppText>
+        )}
         <View style={styles.figures}>
           {figures.map((line) => (
             <AppText key={line} type={TextType.SNORMAL} numberOfLines={2} style={styles.name}>

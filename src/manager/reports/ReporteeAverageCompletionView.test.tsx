@@ -49,11 +49,12 @@ test('keeps the search for another period, and can retry a failed load', async (
   fireEvent.click(screen.getByText('Confirm'));
   const retry = await screen.findByText('Try again');
 
-  server.answer(REPORT, [{ ...team(3, 'Presales'), passPercentage: null }, team(4, 'Ropes')]);
+  server.answer(REPORT, [{ ...team(3, 'Presales'), moduleType: 3, passPercentage: null }, team(4, 'Ropes')]);
   fireEvent.click(retry);
   await screen.findByText('Presales');
   expect(screen.queryByText('Ropes')).toBeNull();
   expect(screen.getByText('Pass rate 0%')).toBeTruthy();
+  expect(screen.getByText(/mooc/)).toBeTruthy();
   expect(server.bodyOf(REPORT).startDate).toBe(new Date(2026, 0, 5).toISOString());
 
   fireEvent.click(screen.getByTestId('module-3'));

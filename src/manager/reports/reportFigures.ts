@@ -18,7 +18,7 @@ type Figures = [Figure[], Figure[]];
 const { ModuleTypes, ModuleTypesName } = Module;
 
 export function getModuleTypeText({ moduleType, moocCourseProviderName }: LearnerModuleReport): string {
-  const { terms } = CurrentLanguage.Language;
+  const { filter, terms } = CurrentLanguage.Language;
   switch (moduleType) {
     case ModuleTypes.SELFPACED:
     case ModuleTypesName.SELF_PACED:
@@ -31,7 +31,7 @@ export function getModuleTypeText({ moduleType, moocCourseProviderName }: Learne
       return fillTerms(terms.liveModule);
     case ModuleTypes.MOOC:
     case ModuleTypesName.MOOC:
-      return moocCourseProviderName ?? '';
+      return moocCourseProviderName || fillTerms(filter.moocTitle);
     default:
       return '';
   }

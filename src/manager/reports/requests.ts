@@ -151,7 +151,7 @@ export async function getOrganisationReportByModules(
     // The whole last day counts, so take its end.
     endDate: to.endOf('day').toISOString(),
   });
-  return readRecords<ModuleTeamReport>(reply);
+  return readRecords<ModuleTeamReport>(reply).map((report) => withNumbers(report, ['moduleType']));
 }
 
 interface PageOfPeople {

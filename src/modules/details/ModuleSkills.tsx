@@ -12,6 +12,7 @@ import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
+import { textTypeStyle } from '../../ui/textStyles';
 import { AddSkillConfirmationModal } from './AddSkillConfirmationModal';
 import { AssociatedSkillsModal } from './AssociatedSkillsModal';
 import { SkillTag } from './SkillTag';
@@ -19,6 +20,7 @@ import { type SkillEntry, skillsOfModule, useSkillMapping } from './useSkillMapp
 
 const SKILLS_WITHOUT_LIST = 2;
 const GAP = 6;
+const LINE = Math.ceil(textTypeStyle(TextType.XSMEDIUM).fontSize * 1.4);
 
 function SkillsTitle() {
   const [canShowTooltip, setCanShowTooltip] = useState(false);
@@ -125,7 +127,7 @@ const styles = AppStyleSheet.create({
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   // Room for the first three, however long their names. Further skills are cut off here; `AssociatedSkillsModal`
   // lists them all.
-  threeLines: { maxHeight: 3 * (12 + 16 * textScale()) + 2 * GAP, overflow: 'hidden' },
+  threeLines: { maxHeight: 3 * (12 + LINE * textScale()) + 2 * GAP, overflow: 'hidden' },
   showAll: { alignSelf: 'flex-start' },
   showAllText: { color: Theme.PRIMARYCOLOR },
 });

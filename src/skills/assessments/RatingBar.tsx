@@ -18,7 +18,7 @@ import { Touchable } from '../../ui/Touchable';
 import type { CompetencyLevel } from '../skillRequests';
 import { CompetencyLevelInfoPopup } from './CompetencyLevelInfoPopup';
 import { LevelBadge } from './LevelBadge';
-import { getRatingGradientBarColors } from './SkillAssessmentRequestHelper';
+import { getRatingGradientBarColors, getValidLevelInfo } from './SkillAssessmentRequestHelper';
 
 interface RatingBarProps {
   /** The skill's name. */
@@ -34,6 +34,8 @@ interface RatingBarProps {
   saveSelfRating: (level: number) => void;
 }
 
+/** With more levels, there is only room for their numbers below the bar. */
+const MOST_NAMED_LEVELS = 6;
 const HANDLE = 15;
 const MARKER = 20;
 
@@ -134,7 +136,13 @@ export function RatingBar(props: RatingBarProps) {
       />
       <View style={styles.labels}>
         {Array.from({ length: count + 1 }, (_, level) => (
-          <Touchable key={level} onPress={() => choose(level)} tabIndex={-1} style={styles.label}>
+          <Touchable
+            key={level}
+            onPress={() => choose(level)}
+            accessibilityLabel={nameOf(level)}
+            tabIndex={-1}
+            style={styles.label}
+          >
             <View style={styles.tick} />
             <AppText
               type={TextType.XSNORMAL}
@@ -142,7 +150,7 @@ export function RatingBar(props: RatingBarProps) {
               maxFontSizeMultiplier={1}
               style={styles.labelText}
             >
-              {nameOf(level)}
+              {count > MOST_NAMED_LEVELS ? getValidLevelInfo(level, colors).levelText : nameOf(level)}
             </AppText>
           </Touchable>
         ))}

@@ -70,10 +70,10 @@ export function getRatingGradientBarColors(positionCount: number): string[] {
   return positionCount > 5 ? ['#ECAA88', ...colors] : colors;
 }
 
-/** The text and background colour of a level's badge. */
+/** The text and background colour of a level's badge. The highest levels share the last colour. */
 export const getValidLevelInfo = (level: number, colors: readonly string[]) => ({
   levelText: level > 0 ? String(level) : '-',
-  levelBg: level > 0 ? colors[level] : CurrentTheme.Theme.PALEGREYTHREE,
+  levelBg: level > 0 ? colors[Math.min(level, colors.length - 1)] : CurrentTheme.Theme.PALEGREYTHREE,
 });
 
 export function getDefaultSortingData(): RequestSortOption[] {

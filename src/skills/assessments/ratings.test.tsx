@@ -10,6 +10,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
+import { RatingBar } from './RatingBar';
 import {
   completeReporteeAssessment,
   getAssessmentRequests,
@@ -149,6 +150,15 @@ it('restores unsent ratings after the session has ended, until the learner gives
   cleanup();
   open('Beneath', given);
   expect(await level()).toBe('0');
+});
+
+it('shows a rating in colour, and each level’s number, if there are many levels', () => {
+  const competencyLevels = Array.from({ length: 10 }, (_, index) => ({ ...levels[0], level: index + 1 }));
+  const props = { name: 'Climbing', competencyLevels, saveSelfRating: () => {} };
+  render(<RatingBar {...props} existingRating={8} />);
+  const badge = screen.getByText('Level 8').parentElement!;
+  expect(getComputedStyle(badge).backgroundColor).toContain('69, 146, 194');
+  expect(screen.getByText('10').closest('[aria-label]')?.getAttribute('aria-label')).toBe('Level 10');
 });
 
 it('warns before unsent ratings are lost', async () => {

@@ -10,6 +10,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppTooltip } from '../../ui/dialogs/AppTooltip';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { textScale } from '../../ui/textScale';
+import { textTypeStyle } from '../../ui/textStyles';
 import { PercentageBar } from '../PercentageBar';
 import { doneAfter, type Growth, levelWithPercentage, percentageOf } from './growthPath';
 import type { LevelEntry } from './levelEntries';
@@ -34,7 +35,9 @@ interface Marker {
   levelId: LevelId;
 }
 
-const BUTTON = 36;
+const SMALL_LINE = Math.ceil(textTypeStyle(TextType.XSMEDIUM).fontSize * 1.4);
+/** Long names take two small lines, and the button has 3 points above and below them. */
+const BUTTON = Math.max(36, 2 * SMALL_LINE * textScale() + 6);
 const PATH = 50;
 const STEP = BUTTON + PATH;
 const MARKER = 20;
@@ -123,10 +126,10 @@ const Level = ({ entry, markers, markersWidth, isNumbered, onPress }: LevelProps
     <AppButton
       buttonNeutral
       title={entry.level}
-      numberOfLines={1}
+      numberOfLines={2}
       onPress={onPress}
       aria-expanded={entry.selected === true}
-      textType={TextType.SMEDIUM}
+      textType={entry.level.length > (isNumbered ? 8 : 12) ? TextType.XSMEDIUM : TextType.SMEDIUM}
       textStyle={entry.currentProficiencyLevel ? styles.onBlue : styles.levelText}
       containerStyle={[
         styles.button,
@@ -221,7 +224,7 @@ const styles = AppStyleSheet.create({
     // Limited, to leave room for the description next to it.
     width: 100 * Math.min(textScale(), 1.5),
     height: BUTTON,
-    paddingHorizontal: 4,
+    paddingHorizontal: 2,
     borderWidth: 1,
     borderColor: Theme.TRANSPARENT,
     backgroundColor: Theme.WHITE,

@@ -31,7 +31,8 @@ export function CoachingHeader({
         {primaryMetricName ? (
           <AppTag
             textType={TextType.SMEDIUM}
-            text={`${primaryMetricName}: ${kpiMetricSummaryItem?.metricScore ?? '-'}`}
+            text={`${primaryMetricName}:`}
+            tailContent={String(kpiMetricSummaryItem?.metricScore ?? '-')}
             textStyle={styles.score}
             ctrStyle={styles.tag}
           />
