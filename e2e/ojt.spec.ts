@@ -52,7 +52,7 @@ test('a notification about a training turns the open page to the trainings to ta
   const side = (name: RegExp) => page.getByRole('tab', { name });
   await app.enter('jonas');
   await openTrainings(app);
-  await side(/to conduct/).click();
+  await side(/to give/).click();
   await expect(page.getByTestId('ojt-action-834').first()).toBeVisible();
   await openTrainings(app);
   await expect(side(/to take/)).toHaveAttribute('aria-selected', 'true');

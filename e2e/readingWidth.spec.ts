@@ -120,6 +120,35 @@ test('on a small phone, the figures of a skill scroll away to make room for its 
   expect((await explore.boundingBox())?.y).toBeLessThan(140);
 });
 
+test('on a small phone, a module’s long name covers neither its tabs nor its buttons', async ({
+  app,
+  page,
+}) => {
+  const name = 'From a breeze to the grid';
+  const longName = Array(12).fill(name).join(', ');
+  await page.setViewportSize({ width: 360, height: 640 });
+  await app.enter();
+  await page.route('**/api/**', async (route) => {
+    const reply = await route.fetch();
+    await route.fulfill({ response: reply, body: (await reply.text()).replaceAll(name, longName) });
+  });
+  const topOf = async (place: Locator) => (await place.boundingBox())?.y;
+  const heading = page.getByRole('heading', { name: longName }).filter({ visible: true });
+
+  const open = (screen: RouteKey, params: object) =>
+    page.evaluate(([key, given]) => window.korvalScreens?.open(key, given), [screen, params] as const);
+
+  await open('MODULE_DETAILS_VIEW', { moduleData: { moduleId: 1301, moduleType: 1 } });
+  await expect(heading).toBeVisible();
+  expect(await topOf(page.getByRole('tab', { name: 'Description' }))).toBeLessThan(360);
+
+  // On its side
+  await page.setViewportSize({ width: 640, height: 360 });
+  await open('ACTIVITIES_VIEW', { selectedModule: { moduleId: 1301, moduleType: 1 } });
+  const back = await page.getByTestId('module-back').boundingBox();
+  expect(await topOf(heading)).toBeGreaterThanOrEqual((back?.y ?? 0) + (back?.height ?? 0));
+});
+
 test('in a wide window all of an assessment can be reached', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await app.enter('freya');

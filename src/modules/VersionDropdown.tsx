@@ -28,6 +28,7 @@ interface VersionDropdownProps {
   /** Uses the colours of the enabled dropdown although it can't be pressed. */
   enabledState?: boolean;
   textType?: TextType;
+  maxFontSizeMultiplier?: number;
   ctrStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
@@ -51,6 +52,7 @@ export const VersionDropdown = memo(function VersionDropdown(props: VersionDropd
     <AppText
       type={props.textType ?? TextType.XSBOLD}
       numberOfLines={1}
+      maxFontSizeMultiplier={props.maxFontSizeMultiplier}
       style={[styles.text, { color }, props.textStyle]}
     >
       {label}

@@ -272,7 +272,7 @@ const styles = AppStyleSheet.create({
   activity: { marginTop: 6, color: Theme.TEXTCOLORTWO },
   versionTag: { height: 18, paddingVertical: 0, paddingHorizontal: 6, backgroundColor: Theme.GREY9 },
   versionText: { color: Theme.GREY3 },
-  kind: { height: 32, marginTop: 4, justifyContent: 'center', alignItems: 'center' },
+  kind: { minHeight: 32, marginTop: 4, justifyContent: 'center', alignItems: 'center' },
   kindText: { color: Theme.TEXTCOLORTWO },
   logo: { width: '60%', height: 22, resizeMode: 'contain' },
   enroll: { height: 36, marginHorizontal: 10, marginBottom: 10, paddingHorizontal: 8 },

@@ -41,7 +41,7 @@ export const cardStyles = AppStyleSheet.create({
     backgroundColor: Theme.TAGBG,
   },
   skillText: { color: Theme.TEXTCOLORTHREE },
-  version: { height: 18, marginTop: 6 },
+  version: { minHeight: 18, marginTop: 6 },
   tag: { position: 'absolute', height: 22, paddingVertical: 0, paddingHorizontal: 8 },
   atStart: { bottom: 8, start: 8 },
   atEnd: { bottom: 8, end: 8 },

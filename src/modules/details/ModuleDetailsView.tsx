@@ -21,6 +21,7 @@ import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFet
 import { ScrollView } from '../../ui/lists/ScrollView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
+import { hasLargeTexts } from '../../ui/textScale';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppShareView } from '../AppShareView';
 import { drawEnrolArea } from './EnrolArea';
@@ -68,7 +69,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
   });
   const { sheet, shareConfig } = useShare(details?.module, navigation);
   const { width, height } = useWindowDimensions();
-  const isWide = width > height && width >= 640;
+  const isWide = width > height && width >= 560;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
@@ -106,8 +107,8 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
   return (
     <View style={[styles.page, isWide && styles.sideBySide]}>
       <StatusBarConfiguration />
-      <View style={isWide && styles.aside}>
-        <ScrollView style={styles.card} scrollEnabled={isWide}>
+      <View style={isWide ? styles.aside : styles.above}>
+        <ScrollView style={styles.card} alwaysBounceVertical={false}>
           <ModuleHeaderCard
             module={module}
             versions={versions}
@@ -170,6 +171,8 @@ const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   sideBySide: { flexDirection: 'row' },
   aside: { width: '38%', maxWidth: 420, backgroundColor: Theme.WHITE },
+  // A long name scrolls, so that the tabs and the button below them keep their room.
+  above: { maxHeight: hasLargeTexts() ? '35%' : '50%' },
   card: { flexGrow: 0, backgroundColor: Theme.WHITE },
   body: { flex: 1 },
   notice: { padding: 12, textAlign: 'center', color: Theme.TEXTCOLORTWO, backgroundColor: Theme.WHITE },

@@ -80,8 +80,8 @@ const styles = AppStyleSheet.create({
   card: { ...readingColumn, gap: 8, padding: 16, paddingBottom: 12 },
   kind: { color: Theme.TEXTCOLORTWO, letterSpacing: 0.6 },
   logo: { width: 96, height: 24 },
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  // `minWidth` lets a long word break; otherwise it would push the price off the screen.
-  name: { flex: 1, minWidth: 0, color: Theme.TEXTCOLOR },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 12, rowGap: 8 },
+  // A price that leaves the name less than this width stands below it.
+  name: { flex: 1, minWidth: '55%', color: Theme.TEXTCOLOR },
   languages: { color: Theme.TEXTCOLORTWO },
 });

@@ -20,7 +20,7 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const { leaving, canAccessNextActivityWithRespectToRigidFlow: isOrdered } = props;
   const work = useAssignment(props);
   const { assignment, isCompleted } = work;
-  const { top } = useInsets();
+  const { top, bottom } = useInsets();
   const [question, setQuestion] = useState(0);
   const isLast = question === assignment.assignmentQuestions.length - 1;
   // An assignment that has to be passed keeps the next activity locked until it has been evaluated, unless it
@@ -61,6 +61,7 @@ export function AssignmentPlayer(props: AssignmentProps) {
                 <ScoreCard
                   assignment={assignment}
                   activityId={props.variantActivityId}
+                  roomBelow={bottom + footerRoom}
                   onReattempt={props.reload}
                 />
               ),

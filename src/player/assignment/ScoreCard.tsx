@@ -20,12 +20,14 @@ import { resetAssignment } from './requests';
 interface ScoreCardProps {
   assignment: LearnerAssignmentActivity;
   activityId: number;
+  /** The height that the player's footer and the device's bar cover. */
+  roomBelow: number;
   /** Called when another attempt has begun. */
   onReattempt: () => Promise<void>;
 }
 
 /** The result of an evaluated assignment, with a button for another attempt. */
-export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProps) {
+export function ScoreCard({ assignment, activityId, roomBelow, onReattempt }: ScoreCardProps) {
   const { passPercentage, reattemptsAllowed, remainingAttempts, assignmentQuestions } = assignment;
   const [isResetting, setIsResetting] = useState(false);
   const confirmation = useRef<ModalBoxHandle>(null);
@@ -51,7 +53,7 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
 
   if (isResetting) return <LoadingMask />;
   return (
-    <ScrollView contentContainerStyle={styles.card}>
+    <ScrollView contentContainerStyle={[styles.card, { paddingBottom: 24 + roomBelow }]}>
       <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.text}>
         {isJudged ? `${activity.yourResult} : ` : activity.yourScorecard}
         {isJudged && (

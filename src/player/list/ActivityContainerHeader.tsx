@@ -42,6 +42,10 @@ export interface ActivityContainerHeaderProps {
   spinnerColor?: string;
 }
 
+const ICON = 38;
+const PADDING = 8;
+/** The height of the buttons with the space around them, below the device's own bar. */
+export const BUTTONS_HEIGHT = ICON + 2 * PADDING;
 const COLOURED_AT = 100;
 const clear = (color: string) => ColorHelper(color).alpha(0).css();
 /** Classes are left on their own pages. Whoever leaves a module that they have completed would lose it. */
@@ -219,9 +223,15 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   strip: { position: 'absolute', top: 0, start: 0, end: 0, zIndex: 2 },
-  icons: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
-  icon: { width: 38, height: 38, borderRadius: 19 },
-  iconArea: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+  icons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 12,
+    paddingVertical: PADDING,
+  },
+  icon: { width: ICON, height: ICON, borderRadius: ICON / 2 },
+  iconArea: { width: ICON, height: ICON, alignItems: 'center', justifyContent: 'center' },
   rest: { flex: 1 },
   sheet: { width: '100%', maxWidth: 500, paddingTop: 8, backgroundColor: Theme.WHITE },
   option: { flexDirection: 'row', alignItems: 'center', gap: 16, height: 56, paddingHorizontal: 20 },

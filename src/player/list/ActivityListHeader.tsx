@@ -15,7 +15,8 @@ import { readingColumn } from '../../ui/columns';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import { textScale } from '../../ui/textScale';
+import { useInsets } from '../../ui/useInsets';
+import { BUTTONS_HEIGHT } from './ActivityContainerHeader';
 
 interface ActivityListHeaderProps {
   moduleData: LearnerModule;
@@ -32,8 +33,8 @@ interface ActivityListHeaderProps {
 const PICTURE_RATIO = 1.8;
 /** In landscape, the picture gets only this share of its usual height. */
 const LANDSCAPE_SHARE = 0.3;
-/** The lowest height that still has room for the buttons and texts. */
-const LOWEST = 130 * textScale();
+/** The header stays above the list, so larger texts may take only this much of its room. */
+const MAX_FONT_SCALE = 1.3;
 
 /** The module's versions, newest first, and the number of the open one. */
 function versionsOf({ moduleData }: LearnerModule) {
@@ -53,6 +54,7 @@ function VersionPicker({ moduleData, onVersionSelect }: ActivityListHeaderProps)
   return (
     <VersionDropdown
       textType={TextType.SBOLD}
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
       ctrStyle={styles.version}
       currentVersion={current}
       versionData={[...versions].reverse()}
@@ -100,7 +102,7 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
   ];
   return (
     <View style={styles.facts}>
-      <AppText type={TextType.SBOLD} style={{ color }}>
+      <AppText type={TextType.SBOLD} maxFontSizeMultiplier={MAX_FONT_SCALE} style={{ color }}>
         {text.filter(Boolean).join('')}
       </AppText>
       {points > 0 && (
@@ -110,7 +112,12 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
           style={styles.points}
           testID="module-points"
         >
-          <AppText type={TextType.SBOLD} trimSpaces={false} style={{ color }}>
+          <AppText
+            type={TextType.SBOLD}
+            maxFontSizeMultiplier={MAX_FONT_SCALE}
+            trimSpaces={false}
+            style={{ color }}
+          >
             {` | ${learnerAnalytics.pointsEarned} - ${points}`}
           </AppText>
           <AppImage
@@ -130,12 +137,13 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
 /** The module's picture with its name and most important facts. */
 export function ActivityListHeader(props: ActivityListHeaderProps) {
   const { moduleData, imageUrl, containerWidth } = props;
-  const height = (containerWidth / PICTURE_RATIO) * (props.isLandscape ? LANDSCAPE_SHARE : 1);
+  const { top } = useInsets();
+  const minHeight = (containerWidth / PICTURE_RATIO) * (props.isLandscape ? LANDSCAPE_SHARE : 1);
   const { TRANSPARENT, BLACK, WHITE, TEXTCOLOR } = CurrentTheme.Theme;
   const color = imageUrl ? WHITE : TEXTCOLOR;
   return (
     <>
-      <View style={{ height: Math.max(height, LOWEST) }}>
+      <View style={{ minHeight }}>
         {imageUrl !== '' && (
           <AnimatedImage
             source={{ uri: imageUrl }}
@@ -146,12 +154,20 @@ export function ActivityListHeader(props: ActivityListHeaderProps) {
           />
         )}
         <LinearGradient colors={imageUrl ? [TRANSPARENT, BLACK] : [WHITE, WHITE]} style={styles.shade}>
-          <View style={styles.texts}>
-            <AppText type={TextType.MBOLD} numberOfLines={2} accessibilityRole="header" style={{ color }}>
+          <View style={[styles.texts, { paddingTop: top + BUTTONS_HEIGHT }]}>
+            <AppText
+              type={TextType.MBOLD}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
+              numberOfLines={2}
+              accessibilityRole="header"
+              style={{ color }}
+            >
               {moduleData.name}
             </AppText>
-            <VersionPicker {...props} />
-            <Facts {...props} color={color} />
+            <View style={props.isLandscape && styles.inRow}>
+              <VersionPicker {...props} />
+              <Facts {...props} color={color} />
+            </View>
           </View>
         </LinearGradient>
       </View>
@@ -164,10 +180,12 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   picture: { width: '100%', height: '100%' },
-  shade: { flex: 1, justifyContent: 'flex-end' },
-  texts: { ...readingColumn, gap: 4, paddingHorizontal: 14, paddingVertical: 10 },
-  version: { marginTop: 6 },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  shade: { flexGrow: 1, justifyContent: 'flex-end' },
+  texts: { ...readingColumn, gap: 4, paddingHorizontal: 14, paddingBottom: 10 },
+  // Leaves more room for the list on a phone on its side.
+  inRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  version: { marginTop: 6, marginBottom: 4 },
+  facts: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   points: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   notice: {
     ...readingColumn,

@@ -193,7 +193,7 @@ const styles = AppStyleSheet.create({
     columnGap: 8,
     rowGap: 4,
   },
-  facts: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  facts: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   status: { paddingHorizontal: 10, paddingVertical: 2, borderWidth: 1, borderRadius: 12 },
   lock: { alignItems: 'center', justifyContent: 'center', width: 44 },

@@ -27,7 +27,7 @@ export const ojtTexts = {
   ojtAttendTitle: '{term_ojt_2} to take',
   ojtCompleted: '{term_ojt_1} evaluated',
   ojtConducted: 'Conducted',
-  ojtConductTitle: '{term_ojt_2} to conduct',
+  ojtConductTitle: '{term_ojt_2} to give',
   ojtEmptyText: 'You have no open {term_ojt_2}.',
   ojtHistoryEmptyText: 'Finished trainings will show up here.',
   ojtListTitle: '{term_ojt_2}',

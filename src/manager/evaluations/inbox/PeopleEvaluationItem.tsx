@@ -81,7 +81,7 @@ export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEv
           </AppText>
         </View>
       </View>
-      <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.title}>
+      <AppText type={TextType.SEMIBOLD} numberOfLines={textScale() > 1 ? 4 : 2} style={styles.title}>
         {title}
       </AppText>
       <View style={styles.action}>
@@ -125,7 +125,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.PENDING_EVALUATIONS_COLOR,
   },
   badgeText: { color: Theme.WHITE },
-  title: { minHeight: 40, marginTop: 10, marginHorizontal: 12, color: Theme.TEXTCOLOR },
+  title: { flexGrow: 1, minHeight: 40, marginTop: 10, marginHorizontal: 12, color: Theme.TEXTCOLOR },
   action: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 12, paddingTop: 8 },
   actionText: { flexShrink: 1, color: Theme.PRIMARYCOLOR },
 });

@@ -34,7 +34,7 @@ export function VersionTag({ module, hasSpacer = false }: VersionTagProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  place: { height: 22, justifyContent: 'center' },
+  place: { minHeight: 22, justifyContent: 'center' },
   tag: { height: 18, paddingVertical: 0, paddingHorizontal: 8, backgroundColor: Theme.GREY9 },
   text: { color: Theme.BLACK },
 });
