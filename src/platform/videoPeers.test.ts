@@ -164,3 +164,20 @@ it('counts a stream as gone once and for all if no way leads to its owner', asyn
   expect(events).toEqual(['created', 'destroyed']);
   vi.useRealTimers();
 });
+
+it('comes back after a second gap that breaks off the new connection', async () => {
+  vi.useFakeTimers();
+  const { away, deliver, speak, settle, last, events } = startClass();
+  await speak();
+  for (const id of ['teacher', 'learner']) last(id).become('connected');
+  for (const id of ['teacher', 'learner']) last(id).become('failed');
+  await settle();
+  away.add('learner');
+  await settle(20_000);
+  last('teacher').become('failed');
+  away.delete('learner');
+  deliver();
+  await settle();
+  expect(events).toEqual(['created', 'destroyed', 'created']);
+  vi.useRealTimers();
+});

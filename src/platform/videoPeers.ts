@@ -50,6 +50,8 @@ interface Own {
   stream: SessionStream;
   media: MediaStream;
   viewers: Map<string, RTCPeerConnection>;
+  /** Everybody who was ever connected. */
+  reached: Set<string>;
 }
 
 interface Other {
@@ -122,7 +124,7 @@ export class VideoPeers {
 
   publish(streamId: string, media: MediaStream, details: Details): SessionStream {
     const stream = { streamId, ...details };
-    this.own.set(streamId, { stream, media, viewers: new Map() });
+    this.own.set(streamId, { stream, media, viewers: new Map(), reached: new Set() });
     void this.announceStream(stream);
     return stream;
   }
@@ -264,7 +266,7 @@ export class VideoPeers {
   private async serve(to: string, { streamId = '', wanted, isAgain }: PeerMessage) {
     const own = this.own.get(streamId);
     if (!own || !wanted) return;
-    const { media, viewers } = own;
+    const { media, viewers, reached } = own;
     const chosen = (['audio', 'video'] as const).map((kind) => ({
       kind,
       track: (wanted[kind] && trackOf(media, kind)) || null,
@@ -278,15 +280,14 @@ export class VideoPeers {
     known?.close();
     const connection = this.options.createConnection();
     viewers.set(to, connection);
-    let wasConnected = false;
     connection.addEventListener('connectionstatechange', () => {
-      wasConnected ||= connection.connectionState === 'connected';
+      if (connection.connectionState === 'connected') reached.add(to);
       if (connection.connectionState !== 'failed') return;
       connection.close();
       if (viewers.get(to) !== connection) return;
       viewers.delete(to);
-      // Who was away for long counts the stream as gone. Where no way leads, it would come and go for ever.
-      if (wasConnected && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
+      // Who was away for long counts the stream as gone. Where no way ever led, it would come and go for ever.
+      if (reached.has(to) && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
     });
     for (const { kind, track } of chosen) {
       connection.addTransceiver(track ?? kind, { direction: 'sendonly', streams: [media] });

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { requestAudioPermission, requestCameraPermission } from '../../core/permissions/PermissionsHelper';
@@ -173,9 +174,9 @@ export function Camera(props: CameraProps) {
       {access === 'granted' && (
         <>
           <CameraPreview
-            // Not for each side: the end of the last preview would stop the camera of the next one.
+            // On Android, the end of the last preview would stop the camera of the next one.
             // Seen with expo-camera 58.0.
-            key={failedSides.length}
+            key={PlatformHelper.isAndroidApp() ? undefined : failedSides.length}
             ref={preview}
             style={styles.preview}
             facing={side}
