@@ -6,6 +6,7 @@ const phone = vi.hoisted(() => ({
   run: (_: object) => {},
   response: null as object | null,
   show: vi.fn(async () => ''),
+  unregister: vi.fn(async () => {}),
 }));
 vi.mock('react-native', () => ({ AppState: { currentState: 'background' }, Platform: { OS: 'android' } }));
 vi.mock('expo-task-manager', () => ({
@@ -17,13 +18,17 @@ vi.mock('./downloads', () => ({
   download: ({ signal }: { signal?: AbortSignal }) =>
     new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
 }));
-vi.mock('./firebaseMessages', () => ({ firebaseMessages: undefined }));
+vi.mock('./firebaseMessages', () => ({
+  // As on an iPhone whose network blocks Firebase
+  firebaseMessages: { deleteToken: () => new Promise(() => {}), leaveBackgroundToApp: async () => {} },
+}));
 vi.mock('expo-notifications', () => ({
   BackgroundNotificationTaskResult: {},
   registerTaskAsync: async () => null,
   setNotificationHandler: () => {},
   getLastNotificationResponse: () => phone.response,
   scheduleNotificationAsync: phone.show,
+  unregisterForNotificationsAsync: phone.unregister,
 }));
 
 const forged = { source: 'chat', title: 'From your manager' };
@@ -52,4 +57,9 @@ it('shows a notification without its picture when that doesn’t come', async ()
   await vi.advanceTimersByTimeAsync(15_000);
   vi.useRealTimers();
   expect(phone.show).toHaveBeenCalledTimes(1);
+});
+
+it('stops the messages to an iPhone without waiting for Firebase', async () => {
+  void push.deleteToken();
+  await vi.waitFor(() => expect(phone.unregister).toHaveBeenCalledTimes(1));
 });

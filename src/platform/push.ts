@@ -124,11 +124,9 @@ export const push: PushService = {
     }
   },
   deleteToken: async () => {
-    try {
-      await firebaseMessages?.deleteToken();
-    } finally {
-      await (await load()).unregisterForNotificationsAsync();
-    }
+    // Firebase may take minutes to fail. An iPhone stops its messages at once all the same.
+    const stopping = load().then((module) => module.unregisterForNotificationsAsync());
+    await Promise.all([stopping, firebaseMessages?.deleteToken()]);
   },
   onMessage: (listener) => {
     openAppListeners.add(listener);
@@ -163,6 +161,11 @@ export const push: PushService = {
     });
   },
   cancel: async (id) => (await load()).dismissNotificationAsync(id),
-  cancelAll: async () => (await load()).dismissAllNotificationsAsync(),
+  cancelAll: async () => {
+    const module = await load();
+    await module.dismissAllNotificationsAsync();
+    // The number that a message has put on an iPhone's icon stays without this.
+    if (Platform.OS === 'ios') await module.setBadgeCountAsync(0);
+  },
   setBadge: async (count) => void (await (await load()).setBadgeCountAsync(count)),
 };

@@ -4,13 +4,13 @@ import { Provider } from 'react-redux';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { textToBase64 } from '../../core/lib/base64';
 import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { installUserClasses } from '../../models/user/userClasses';
 import { buildSettings } from '../../platform/buildSettings';
+import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
@@ -200,9 +200,10 @@ it('leaves nothing of somebody who declines cookies for the next person', async 
 it.each([
   ['when somebody has logged out without a network', null, 1],
   ['but not when a session has run out', '{}', 0],
-])('stops the notifications on an Android phone once the network is back, %s', async (_, answer, times) => {
+])('stops the notifications on a phone once the network is back, %s', async (_, answer, times) => {
   const { keyAuthResponse, keySessionOwner } = StorageHelper.keys;
-  vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
+  const { isBrowser, platform } = deviceInfo;
+  Object.assign(deviceInfo, { isBrowser: false, platform: 'ios' });
   const deleteToken = vi.spyOn(push, 'deleteToken').mockClear().mockRejectedValueOnce(new Error('Too early'));
   const subscribe = vi.spyOn(network, 'subscribe').mockReturnValue(() => {});
   await StorageHelper.setItem(keySessionOwner, { userName: 'mila' });
@@ -220,6 +221,7 @@ it.each([
   await change(false, true);
   await change(false, true);
   expect(deleteToken).toHaveBeenCalledTimes(2 * times);
+  Object.assign(deviceInfo, { isBrowser, platform });
   vi.restoreAllMocks();
 });
 

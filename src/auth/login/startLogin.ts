@@ -1,5 +1,4 @@
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { changeCurrentLanguage } from '../../core/languages/languageFiles';
@@ -7,6 +6,7 @@ import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
@@ -154,8 +154,8 @@ async function fetchMissingOrganization(screen: LoginScreen) {
 
 function watchNetwork(screen: LoginScreen) {
   let wasConnected: boolean | null = null;
-  // Only Android needs a network to delete a push token, and so may have kept it at the logout.
-  let hasToStop = PlatformHelper.isAndroidApp();
+  // A push token is deleted only with a network, so the phone may have kept it at the logout.
+  let hasToStop = !deviceInfo.isBrowser;
   return network.subscribe(({ isConnected }) => {
     AppHelper.setOnlineStatus(isConnected);
     // Not at each change: the next sign-in waits while this is tried.
