@@ -34,7 +34,7 @@ export const defaults = {
   // "true" binds the build to the organisation that DBPOINTER names.
   ISSPECIFIC: 'false',
   DBPOINTER: '',
-  // Signing in with user name and password; without it the usual login page opens without a form.
+  // "false" hides the form for user name and password, where the login page has something else to sign in with.
   ALLOW_LOGIN: 'true',
   // Encrypts passwords in requests with ENCRYPTION_KEY, where an organisation's server expects it.
   ENCRYPT_PASSWORDS: 'false',

@@ -74,6 +74,33 @@ test('a document that fails to load can be requested again', async ({ app, backE
   await expect(document.getByText('1 of')).toBeVisible();
 });
 
+test.describe('on a computer', () => {
+  test.use({ hasTouch: false });
+
+  test('a PDF is as wide as its screen, and a drag below it leads to the next file', async ({
+    app,
+    baseURL,
+    page,
+  }) => {
+    await app.enter();
+    const uri = `${baseURL}/assets/documents/7001/site-inspection.pdf`;
+    const attachments = [1, 2].map((attachmentId) => ({ attachmentId, fileExtension: 'pdf', uri }));
+    await page.evaluate(
+      (attachmentDetails) => window.korvalScreens!.open('ATTACHMENT_VIEW', { attachmentDetails }),
+      { attachments },
+    );
+    const document = page.locator('iframe:not([inert] *)');
+    await expect(page.getByLabel('1 / 2')).toBeVisible();
+    await expect.poll(async () => (await document.boundingBox())?.width).toBe(390);
+    const { y, height } = (await page.getByLabel('1 / 2').boundingBox())!;
+    await page.mouse.move(320, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(60, y + height / 2, { steps: 5 });
+    await page.mouse.up();
+    await expect(page.getByLabel('2 / 2')).toBeVisible();
+  });
+});
+
 test('a voice comment stops recording while its author edits another comment, and waits', async ({
   app,
   page,

@@ -87,6 +87,35 @@ function draw(time) {
   find('near').setAttribute('d', wave(590, 18, -time * 1.4));
 }</script></body>`;
 
+/** Upright, as people film with their phones. */
+const SOCK_SECONDS = 9;
+const sockFilm = `<body style="margin:0"><svg width="406" height="720" viewBox="0 0 406 720">
+<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B6E8F"/><stop offset="1" stop-color="#A9DBE0"/></linearGradient></defs>
+<rect width="406" height="720" fill="url(#sky)"/><g id="clouds" fill="#fff" opacity="0.35"></g>
+<path d="M0 610C90 570 210 640 406 580V720H0Z" fill="#2C8C86"/><path d="M96 250H106V660H96Z" fill="#E8F1F3"/><g id="sock"></g>
+<path d="M0 668C130 630 270 690 406 650V720H0Z" fill="#0A4F68"/>
+<g font-family="Helvetica, Arial, sans-serif" fill="#fff"><text id="speed" x="32" y="96" font-size="52" font-weight="700"></text><text id="advice" x="32" y="138" font-size="24"></text></g></svg><script>
+const winds = [[2, 'A breeze: up you go', 14], [7, 'Picking up: keep an eye on it', 48], [12, 'Too strong: nobody climbs', 86]];
+const find = (id) => document.getElementById(id);
+function draw(time) {
+  const stage = Math.min(2, Math.floor(time / ${SOCK_SECONDS / 3}));
+  const [speed, advice, angle] = winds[stage];
+  const before = winds[Math.max(stage - 1, 0)][2];
+  const rise = 1 - (1 - Math.min(1, time - stage * ${SOCK_SECONDS / 3})) ** 3;
+  find('speed').textContent = speed + ' m/s'; find('advice').textContent = advice;
+  find('clouds').innerHTML = [[40, 210, 0.8], [250, 330, 1], [150, 450, 0.7]].map(([x, y, size]) => '<path transform="translate(' + (((x + time * 30) % 560) - 120) + ' ' + y + ') scale(' + size + ')" d="M20 30a22 22 0 0 1 8 -42a32 32 0 0 1 60 4a20 20 0 0 1 4 38Z"/>').join('');
+  let [x, y, turn] = [106, 262, 0];
+  find('sock').innerHTML = Array.from({ length: 5 }, (_, at) => {
+    turn = ((before + (angle - before) * rise + Math.sin(time * (2 + speed / 2) - at * 0.9) * (2 + at * 1.6)) * Math.PI) / 180;
+    const [width, next] = [27 - at * 3, 24 - at * 3];
+    const [dx, dy] = [Math.sin(turn), Math.cos(turn)];
+    const from = [x, y];
+    x += dx * 44; y += dy * 44;
+    const points = [[from, width], [[x, y], next], [[x, y], -next], [from, -width]].map(([[px, py], side]) => (px + dy * side).toFixed(1) + ',' + (py - dx * side).toFixed(1));
+    return '<polygon points="' + points.join(' ') + '" fill="' + (at % 2 ? '#fff' : '#F2784B') + '"/>';
+  }).join('');
+}</script></body>`;
+
 /** The picture of a certificate. Real servers would add the learner's name. */
 const certificate = `<body style="margin:0"><svg width="1200" height="848" viewBox="0 0 1200 848">
 <rect width="1200" height="848" fill="#0B5E6B"/><rect x="36" y="36" width="1128" height="776" rx="18" fill="#FCFDFD"/>
@@ -131,9 +160,13 @@ async function drawFilm(path, content = film, seconds = SECONDS, width = 1280) {
   await browser.close();
 }
 
-const [picture, themePicture, music, note] = ['film.mkv', 'theme.mkv', 'music.raw', 'note.raw'].map((name) =>
-  join(work, name),
-);
+const [picture, themePicture, sockPicture, music, note] = [
+  'film.mkv',
+  'theme.mkv',
+  'sock.mkv',
+  'music.raw',
+  'note.raw',
+].map((name) => join(work, name));
 const theme = [0, 7, 12, 16, 14, 12, 7, null, -3, 4, 9, 12, 11, 9, 4, null];
 writeMelody(
   music,
@@ -143,6 +176,7 @@ writeMelody(
 writeMelody(note, [...theme, 0], 10);
 await drawFilm(picture);
 await drawFilm(themePicture, themeFilm, THEME_SECONDS, 720);
+await drawFilm(sockPicture, sockFilm, SOCK_SECONDS, 406);
 
 rmSync(target, { recursive: true, force: true });
 mkdirSync(join(target, 'stream'), { recursive: true });
@@ -171,6 +205,7 @@ ffmpeg(
   '+faststart',
   join(target, 'theme.mp4'),
 );
+ffmpeg('-i', sockPicture, ...h264(640, 33), '-movflags', '+faststart', join(target, 'windsock.mp4'));
 ffmpeg('-ss', 9, '-i', picture, '-frames:v', 1, '-q:v', 5, join(target, 'turbines.jpg'));
 await drawPicture(join(target, 'certificate.jpg'), certificate, 1200, 848);
 ffmpeg(...raw(note), '-b:a', '32k', join(target, 'melody.mp3'));

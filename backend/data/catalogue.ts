@@ -46,7 +46,7 @@ const chosen: Module[] = [
     1101,
     11,
     'Before you climb',
-    'The checks that every climb starts with: weather, harness, partner, way down.',
+    '<p style="text-align: justify;">The checks that <strong>every</strong> climb starts with: weather, harness, partner, way down.</p>',
     'turbine',
     [
       doc(110101, 'The five checks', 'pdf', [
@@ -233,7 +233,7 @@ const chosen: Module[] = [
     1320,
     13,
     'Small cards, big wind',
-    'Five minutes with a deck in your hand: swipe, look, answer.',
+    '<p style="text-align: justify;"><em>Five minutes</em> with a deck in your hand: swipe, look, answer.</p>',
     'turbine',
     deckActivities,
     { publishedDaysAgo: 3 },

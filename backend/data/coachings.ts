@@ -116,6 +116,12 @@ export const coachings = seeded(() =>
           attachmentUrl: '{origin}/assets/media/turbines.jpg',
           consumableUrl: '{origin}/assets/media/turbines.jpg',
         },
+        {
+          coachingId,
+          coachingAttachmentId: 7002,
+          attachmentUrl: '{origin}/assets/documents/7001/site-inspection.pdf',
+          consumableUrl: '{origin}/assets/documents/7001/site-inspection.pdf',
+        },
       ],
       mappingMetricIds: [],
     };

@@ -132,6 +132,17 @@ const weather: Deck = {
     { items: [image('wave-1322.svg')], templateId: '9' },
     {
       items: [
+        film('windsock.mp4', { isVertical: true }),
+        text(
+          `<h2 style="font-size: 24px">Ask the windsock</h2>${line(16, 'It tells at a glance how strong the wind is:')}` +
+            '<ul style="font-size: 16px"><li>It hangs: up to 2 m/s</li><li>Half raised: some 7 m/s</li><li>Straight out: <strong>12 m/s</strong> or more, and nobody climbs</li></ul>' +
+            line(16, 'Look at it for a whole minute. Gusts come and go, and the strongest one counts.') +
+            line(16, 'Up at the hub, the wind is about a third stronger than where you stand.'),
+        ),
+      ],
+    },
+    {
+      items: [
         text(`<h2 style="font-size: 24px">Trust your doubt</h2>${line(16, 'If it feels wrong, go down.')}`),
       ],
     },

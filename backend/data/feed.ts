@@ -78,6 +78,11 @@ const lessons = [
   'how to ask a good question',
 ];
 
+/** A film as an editor embeds and centres it. */
+const trailer =
+  '<p style="text-align: center;"><iframe src="{origin}/web/youtube/embed/blade-repair" width="560" height="315" title="Blade repair in twenty seconds"></iframe></p>';
+
+/** Texts that begin with a tag are formatted. */
 type Row = [userId: number, buzzType: number, hours: number, text: string, ...comments: [number, string][]];
 
 const rows: Row[] = [
@@ -115,6 +120,7 @@ const rows: Row[] = [
     [402, 'Only if you clean up after it.'],
   ],
   ...lessons.map((topic, week): Row => [402, 1, 30 + week * 168, `Next week in class 8b: ${topic}.`]),
+  [103, 1, 28, `<p><strong>A blade gets well again.</strong> Have a look before Thursday:</p>${trailer}`],
 ];
 
 const chosenPosts = () =>
@@ -125,7 +131,7 @@ const chosenPosts = () =>
       userId,
       status: 2,
       buzzPostShareType: ShareType.ALL,
-      buzzPostContent: `<p>${text}</p>`,
+      buzzPostContent: text.startsWith('<') ? text : `<p>${text}</p>`,
       buzzPostMetaData: '',
       createdOn: hoursAgo(hours),
       viewCount: 14 + mix(index),

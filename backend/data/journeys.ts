@@ -122,7 +122,7 @@ const offers: [name: string, description: string, motif: Motif, ...moduleIds: nu
   ],
   [
     'First on the scene',
-    'What to do until help arrives, on the ground and up in the nacelle.',
+    '<p style="text-align: justify;">What to do until <strong>help arrives</strong>:</p><ul><li>on the ground</li><li>up in the nacelle</li></ul>',
     'heart',
     1201,
     1102,

@@ -35,12 +35,16 @@ export interface ThemedQuiz {
   content: Record<string, Content>;
 }
 
+/** As word processors hand it over: each piece of text brings its own colour and font along. */
+const pasted = (html: string) =>
+  `<span style="color: rgb(0, 0, 0); font-family: Calibri, sans-serif; font-size: 11pt;">${html}</span>`;
+
 const weather: ThemedQuestion[] = [
   [
-    '<p>A wall of dark clouds is <b>ten kilometres</b> away. What now?</p>',
-    ['Finish the job first', 'Go down and wait', 'Climb higher to see better'],
+    `<p>${pasted('A wall of dark clouds is <b>ten kilometres</b> away. What now?')}</p>`,
+    ['Finish the job first', 'Go down and wait', 'Climb higher to see better'].map(pasted),
     [2],
-    '<p>Lightning strikes up to <b>15 kilometres</b> ahead of the rain.</p>',
+    `<p>${pasted('Lightning strikes up to <b>15 kilometres</b> ahead of the rain.')}</p>`,
   ],
   [
     'Which of these tell you that the wind picks up?',
@@ -81,7 +85,7 @@ const titles: [activityId: number, name: string, quiz: ThemedQuiz][] = [
       settings: { revealAnswersForAll: true, allQuestionsMandatory: true, passCriteria: 60 },
       content: {
         en: {
-          instruction: '<p>Take it together: <b>talk</b> before you answer.</p>',
+          instruction: `<p>${pasted('Take it together:')}</p><ul><li>${pasted('Read each question aloud.')}</li><li>${pasted('<b>Talk</b> before you answer.')}</li><li>${pasted('Look up afterwards what surprised you.')}</li></ul>`,
           sections: [
             ['Weather', weather],
             ['Crew', crew],

@@ -1,8 +1,13 @@
 import { AppHelper } from '../core/AppHelper';
 
-/** Whether people can sign in here with name and password. The app stores' reviewers always can. */
-export const hasPasswordForm = ({ isReviewVersion = false }: { isReviewVersion?: boolean }) =>
-  isReviewVersion || AppHelper.allowLogin();
+/**
+ * Whether people can sign in here with name and password. The app stores' reviewers always can, and so can everybody
+ * where the page would otherwise offer nothing.
+ */
+export const hasPasswordForm = (
+  { isReviewVersion = false }: { isReviewVersion?: boolean },
+  hasOtherWay: boolean,
+) => isReviewVersion || AppHelper.allowLogin() || !hasOtherWay;
 
 /**
  * Whether the login screen has no way in at all: people come from the app that hosts this one, or from their company's

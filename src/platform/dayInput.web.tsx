@@ -13,7 +13,8 @@ const textOf = (day: Date | undefined) =>
 /** The browser's date field. It lets users type days outside its limits: `onChange` gets null for these. */
 export function DayInput({ value, minimum, maximum, onChange, label, fontFamily }: DayInputProps) {
   const [text, setText] = useState(() => textOf(value));
-  const [min, max] = [textOf(minimum), textOf(maximum)];
+  // The field also takes years of two digits or of five, which nobody means.
+  const [min, max] = [textOf(minimum) ?? '1900-01-01', textOf(maximum) ?? '9999-12-31'];
   return createElement('input', {
     type: 'date',
     'aria-label': label,
@@ -23,7 +24,7 @@ export function DayInput({ value, minimum, maximum, onChange, label, fontFamily 
     onChange: ({ target }: { target: HTMLInputElement }) => {
       const typed = target.value;
       setText(typed);
-      const isOffered = typed !== '' && (!min || typed >= min) && (!max || typed <= max);
+      const isOffered = typed.length === max.length && typed >= min && typed <= max;
       onChange(isOffered ? new Date(`${typed}T00:00:00`) : null);
     },
     style: {

@@ -18,7 +18,7 @@ export function CredentialsLoginView({ look, ...props }: EditionLoginProps & { l
   return (
     <View style={styles.column}>
       {!look.userNameTitle && <UnderlinedForgotLink {...props} />}
-      {look.userNameTitle && hasPasswordForm(props) && (
+      {look.userNameTitle && hasPasswordForm(props, look.signOn.length > 0) && (
         <IllustratedCredentials {...props} userNameTitle={loginView[look.userNameTitle]} />
       )}
       {look.signOn.map(({ title, page }, index) => (

@@ -4,7 +4,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { googleAccounts } from '../../platform/accounts';
 import { CredentialsForm } from '../forms/CredentialsForm';
 import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
@@ -12,7 +11,7 @@ import { isFormHidden } from '../forms/loginRules';
 import { logoBlock } from '../forms/logoBlock';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
-import { type GoogleLook, hasCredentialsForm } from './googleLooks';
+import { type GoogleLook, hasCredentialsForm, offersGoogle } from './googleLooks';
 import { openSignOn } from './openSignOn';
 import { SignOnButton } from './SignOnButton';
 import { useGoogleSignIn } from './useGoogleSignIn';
@@ -34,7 +33,7 @@ function Choices({ look, ...props }: GoogleLoginProps) {
           onPress={() => void openSignOn(props, signOn.page?.())}
         />
       )}
-      {look.hasGoogle && googleAccounts.isAvailable && (
+      {offersGoogle(look) && (
         <SignOnButton
           title={loginView.signInWithGoogle}
           ground={WHITE}

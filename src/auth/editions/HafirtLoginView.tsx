@@ -59,13 +59,14 @@ function ApplicantForm(props: EditionLoginProps) {
  */
 export function HafirtLoginView(props: EditionLoginProps) {
   const [shouldShowApplicantLogin, setApplicantLogin] = useState(false);
+  const hasOtp = AppHelper.allowOTPLogin() && !props.isReviewVersion;
   return (
     <View style={styles.view}>
       {!isFormHidden(props) && (
         <View style={styles.form}>
-          {AppHelper.allowOTPLogin() && !props.isReviewVersion && <MobileOtpEntry {...props} isPlain />}
+          {hasOtp && <MobileOtpEntry {...props} isPlain />}
           {shouldShowApplicantLogin && <ApplicantForm {...props} />}
-          {!shouldShowApplicantLogin && hasPasswordForm(props) && (
+          {!shouldShowApplicantLogin && hasPasswordForm(props, hasOtp) && (
             <SignOnButton
               title={CurrentLanguage.Language.loginView.applicantLogin}
               onPress={() => setApplicantLogin(true)}

@@ -49,7 +49,7 @@ export function KregerIndonesiaLoginView(props: EditionLoginProps) {
   };
 
   if (!way) {
-    const offered = choices.filter((choice) => choice.way !== 'partnerForm' || hasPasswordForm(props));
+    const offered = choices.filter((choice) => choice.way !== 'partnerForm' || hasPasswordForm(props, true));
     return (
       <View style={styles.column}>
         {offered.map((choice) => (

@@ -11,7 +11,7 @@ import { LoginLogoTuvessa } from '../forms/LoginLogoTuvessa';
 import { getLoginButtonDisableState, isFormHidden } from '../forms/loginRules';
 import { logoBlock } from '../forms/logoBlock';
 import { MobileOtpEntry } from '../forms/MobileOtpEntry';
-import { OrganizationArea, OrganizationLink } from '../forms/OrganizationArea';
+import { leadsToOrganizations, OrganizationArea, OrganizationLink } from '../forms/OrganizationArea';
 import { OrganizationUrlPromptView } from '../forms/OrganizationUrlPromptView';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
@@ -47,13 +47,14 @@ function Form(props: EditionLoginProps) {
     );
   }
   const otpMargins = AppHelper.isKouporLife() ? styles.closeOtp : styles.otp;
+  const hasOtp = AppHelper.allowOTPLogin() && !isReviewVersion;
   const otherWays = (
     <>
-      {AppHelper.allowOTPLogin() && !isReviewVersion && <MobileOtpEntry {...props} style={otpMargins} />}
+      {hasOtp && <MobileOtpEntry {...props} style={otpMargins} />}
       <OrganizationLink {...props} />
     </>
   );
-  if (!hasPasswordForm(props)) return otherWays;
+  if (!hasPasswordForm(props, hasOtp || leadsToOrganizations())) return otherWays;
   return (
     <CredentialsForm
       {...props}

@@ -70,6 +70,26 @@ it.each(['korval', 'Tuvessa', 'KregerBrunei', 'KregerIndo', 'PlahuMining'])(
 );
 
 it.each([
+  ['korval', 'isSpecific'],
+  ['korval', 'isSwitchFromWhiteLabelApp'],
+  ['Tuvessa', 'isSpecific'],
+  ['Bresond', 'isSpecific'],
+  ['Hafirt', 'isSpecific'],
+  ['PlahuMining', 'isSpecific'],
+] as const)(
+  'where nothing else signs anybody in, %s (%s) lets people in with a password all the same',
+  async (ENV, kind) => {
+    vi.spyOn(AppHelper, 'allowLogin').mockReturnValue(false);
+    vi.spyOn(AppHelper, kind).mockReturnValue(true);
+    vi.spyOn(googleAccounts, 'isAvailable', 'get').mockReturnValue(false);
+    await open(ENV);
+    if (ENV === 'Hafirt') fireEvent.click(screen.getByTestId('applicant-login'));
+    expect(screen.getByTestId('password')).toBeTruthy();
+    vi.restoreAllMocks();
+  },
+);
+
+it.each([
   ['neitasbroking', 0, []],
   ['FutheisPlatous', 0, ['https://a.test']],
   ['KregerBruneiUat', 0, [expect.stringContaining('SSO/saml/init/86')]],

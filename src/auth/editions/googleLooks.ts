@@ -1,3 +1,4 @@
+import { googleAccounts } from '../../platform/accounts';
 import { TextType } from '../../ui/AppText';
 import type { EditionLoginProps } from '../types';
 import { hasPasswordForm } from '../waysIn';
@@ -26,8 +27,10 @@ export const googleLooks = {
   SkaipaithLxp: { credentials: 'never', signOn: { title: 'employeeLogin' }, isNeverHidden: true },
 } satisfies Record<string, GoogleLook>;
 
-export const hasCredentialsForm = (
-  { credentials }: GoogleLook,
-  props: Pick<EditionLoginProps, 'isReviewVersion'>,
-) =>
-  credentials === 'always' ? hasPasswordForm(props) : credentials === 'inReview' && props.isReviewVersion;
+/** Whether this build can sign in with Google accounts, which need keys of their own. */
+export const offersGoogle = ({ hasGoogle = false }: GoogleLook) => hasGoogle && googleAccounts.isAvailable;
+
+export const hasCredentialsForm = (look: GoogleLook, props: Pick<EditionLoginProps, 'isReviewVersion'>) =>
+  look.credentials === 'always'
+    ? hasPasswordForm(props, Boolean(look.signOn) || offersGoogle(look))
+    : look.credentials === 'inReview' && props.isReviewVersion;

@@ -15,7 +15,7 @@ import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from './LoginLogo';
 import { logoBlock } from './logoBlock';
 import { MobileOtpEntry } from './MobileOtpEntry';
-import { OrganizationArea, OrganizationLink } from './OrganizationArea';
+import { leadsToOrganizations, OrganizationArea, OrganizationLink } from './OrganizationArea';
 
 const OrganizationUrlPromptView = loadable(async () => (await moreLogin()).OrganizationUrlPromptView);
 const LoginLogoTuvessa = loadable(async () => (await moreLogin()).LoginLogoTuvessa, {
@@ -48,7 +48,7 @@ function CredentialBlock({ isOnDark, ...props }: EditionLoginProps & { isOnDark:
       <OrganizationLink {...props} isOnDark={isOnDark} />
     </>
   );
-  if (!hasPasswordForm(props)) return otherWays;
+  if (!hasPasswordForm(props, showsOtpEntry || leadsToOrganizations())) return otherWays;
   return (
     <CredentialsForm {...props} isOnDark={isOnDark}>
       <View>

@@ -19,16 +19,20 @@ interface OrganizationAreaProps extends Pick<EditionLoginProps, 'updateState'> {
 const linkColor = (isOnDark?: boolean) =>
   isOnDark ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.PRIMARYCOLOR;
 
+/** Whether people can go on to their organisation's own sign-in page. An app for a single client has no other. */
+export const leadsToOrganizations = () =>
+  !(AppHelper.isSwitchFromWhiteLabelApp() || AppHelper.isSpecific() || AppHelper.isInAppIntegration());
+
 /**
- * Leads to the sign-in page of one's own organisation. An app made for a single client has no such link; one
- * that has become an organisation's edition first becomes its own again.
+ * Leads to the sign-in page of one's own organisation. An app that has become an organisation's edition first
+ * becomes its own again.
  */
 export function OrganizationLink({
   isOnDark,
   ...props
 }: Pick<EditionLoginProps, 'loginDetails' | 'updateState'> & { isOnDark?: boolean }) {
   const isSwitched = AppHelper.isSwitchFromWhiteLabelApp();
-  if (!isSwitched && (AppHelper.isSpecific() || AppHelper.isInAppIntegration())) return null;
+  if (!isSwitched && !leadsToOrganizations()) return null;
   return (
     <LoginLink
       title={CurrentLanguage.Language.loginView.identifyOrganization}

@@ -324,6 +324,7 @@ it.each([
   ['answers that it has', ANSWERS, handedIn, false],
   ['a start that it never got', START, state(1), true],
   ['a start that it has', START, underWay, false],
+  ['the start of another attempt than it has', START, handedIn, true],
 ])('after many errors of the server, deletes only what it has already: %s', async (_, part, quiz, isKept) => {
   await queueQuiz(part);
   server.answer('getQuiz', quiz);

@@ -273,7 +273,8 @@ async function isNoLongerNeeded(
   const state = await fetchQuizState(quizId, row);
   if (!state || !isStillSignedIn(user)) return false;
   const participantStatus = readNumber(state.participantStatus, 0);
-  const isTaken = participantStatus === HANDED_IN || (!answers && participantStatus === UNDER_WAY);
+  // A start is taken only while its attempt is under way: "handed in" is said of an earlier one.
+  const isTaken = participantStatus === (answers ? HANDED_IN : UNDER_WAY);
   if (isRefused && answers && !isTaken) {
     const resumeRecord = progress.overtaken.has(row.id) ? null : answers.metaData;
     await discardAnswers(database, user, quizId, row, state, resumeRecord);

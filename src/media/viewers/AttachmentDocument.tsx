@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -6,9 +7,12 @@ import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
+import { deviceInfo } from '../../platform/device';
+import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
 import { AppText } from '../../ui/AppText';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { SwipePager } from '../../ui/pager/SwipePager';
+import { useInsets } from '../../ui/useInsets';
 import { AttachmentImage } from './AttachmentImage';
 import { AttachmentPages } from './AttachmentPages';
 import { PdfView } from './PdfView';
@@ -47,14 +51,25 @@ const PageCounter = ({ index, total }: { index: number; total: number }) => (
   </View>
 );
 
-const FileWithoutPages = ({ url, extension, attachmentId }: Record<'url' | 'extension', string> & Id) =>
-  extension.toLowerCase() === 'pdf' ? (
-    <PdfView url={url} attachmentId={attachmentId} />
-  ) : (
-    <PlainFile url={url} extension={extension} attachmentId={attachmentId} />
-  );
+interface FileWithoutPagesProps {
+  url: string;
+  extension: string;
+  attachmentId?: number | string;
+}
 
-type Id = { attachmentId?: number | string };
+function FileWithoutPages({ url, extension, attachmentId }: FileWithoutPagesProps) {
+  const { top } = useInsets();
+  // Android can't show a PDF: there it is a file as any other.
+  if (extension.toLowerCase() !== 'pdf' || PlatformHelper.isAndroidApp()) {
+    return <PlainFile url={url} extension={extension} attachmentId={attachmentId} />;
+  }
+  // It begins below the screen's arrow, which is white as most pages are.
+  return (
+    <View style={[styles.pdf, { marginTop: top + HEADER_HEIGHT }, deviceInfo.isBrowser && styles.aboveDots]}>
+      <PdfView url={url} attachmentId={attachmentId} />
+    </View>
+  );
+}
 
 /** A document or a picture, page by page. */
 export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentDocumentProps) {
@@ -119,6 +134,9 @@ AttachmentDocument.DocumentAPIURL = DocumentAPIURL;
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
+  pdf: { flex: 1, alignSelf: 'stretch' },
+  // A browser's PDF viewer takes every drag. Below it, one still turns to the next file.
+  aboveDots: { marginBottom: 50 },
   counter: {
     position: 'absolute',
     bottom: 10,

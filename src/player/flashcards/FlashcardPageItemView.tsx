@@ -62,6 +62,7 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
   const shown = items.filter(({ itemType }) => itemType === TEXT || itemType === IMAGE || itemType === VIDEO);
   const halfHeight = useMaxMediaHeight();
   const maxHeight = shown.length > 1 ? halfHeight : undefined;
+  const [cardHeight, setCardHeight] = useState<number>();
   const isPicture = pageMetaData.isImageOnlyTemplate();
 
   const renderItem = (item: FlashcardPageItem) => {
@@ -97,13 +98,14 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
         key={pageItemId}
         pageItem={item}
         maxHeight={maxHeight}
+        cardHeight={shown.length > 1 ? cardHeight : undefined}
         isVideoPlaying={playingId === pageItemId}
         onVideoProgress={(id) => notePlaying(id, true)}
       />
     );
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.page} onLayout={({ nativeEvent }) => setCardHeight(nativeEvent.layout.height)}>
       <ScrollView
         bounces={false}
         overScrollMode="never"

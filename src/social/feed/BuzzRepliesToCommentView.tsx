@@ -19,6 +19,8 @@ interface BuzzRepliesToCommentViewProps {
   renderReply: (reply: BuzzComment) => ReactNode;
 }
 
+const MAX_PLACEHOLDERS = 8;
+
 /** None if the comment was deleted: the list, which loads at the same time, will no longer have it. */
 const loadReplies = (commentId: number) =>
   BuzzDataHelper.getCommentReplies(commentId).catch((failure): BuzzComment[] => {
@@ -55,7 +57,7 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
           <PlaceholderWidget
             widgetKey={PlaceholderWidgetKeys.BUZZ_COMMENT}
             horizontal={false}
-            numberOfItems={replyCount}
+            numberOfItems={Math.min(replyCount, MAX_PLACEHOLDERS)}
             backgroundColor={CurrentTheme.Theme.WHITE}
           />
         )}

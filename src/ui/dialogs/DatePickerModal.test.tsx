@@ -4,18 +4,12 @@ import { DatePickerModal } from './DatePickerModal';
 
 const issued = new Date(2026, 2, 10, 15, 30);
 
-function open(value: Date | null) {
+const limits = { minimumDate: issued, maximumDate: new Date(2026, 4, 1) };
+
+function open(value: Date | null, { minimumDate, maximumDate }: Partial<typeof limits> = limits) {
   const onConfirm = vi.fn();
   const onCancel = vi.fn();
-  render(
-    <DatePickerModal
-      isVisible
-      value={value}
-      minimumDate={issued}
-      maximumDate={new Date(2026, 4, 1)}
-      {...{ onConfirm, onCancel }}
-    />,
-  );
+  render(<DatePickerModal isVisible value={value} {...{ minimumDate, maximumDate, onConfirm, onCancel }} />);
   const input = screen.getByLabelText('Select a date', { selector: 'input' }) as HTMLInputElement;
   return { input, onConfirm, onCancel, confirm: screen.getByRole('button', { name: 'Confirm' }) };
 }
@@ -32,6 +26,13 @@ it('confirms a day within its limits, and no other', () => {
   fireEvent.change(input, { target: { value: '2026-03-10' } });
   fireEvent.click(confirm);
   expect(onConfirm.mock.calls).toEqual([[issued]]);
+});
+
+it('takes no year of two digits where the screen gives no limits', () => {
+  const { input, confirm, onConfirm } = open(issued, {});
+  fireEvent.change(input, { target: { value: '0026-03-10' } });
+  fireEvent.click(confirm);
+  expect(onConfirm).not.toHaveBeenCalled();
 });
 
 it('opens on the nearest day that may be picked, and reports none on Cancel', () => {

@@ -56,9 +56,14 @@ function statusOf(module: any) {
  * -1 for ranges before.
  */
 function filterByDay(items: any[], field: string, ranges: DayRangeOption[], direction: 1 | -1) {
-  const today = dayjs().startOf('day');
+  // Where the clocks go forward at midnight, a day begins at one o'clock, but the next one doesn't.
+  const startOfDay = (days: number) =>
+    dayjs()
+      .add(days * direction, 'day')
+      .startOf('day')
+      .valueOf();
   const windows = ranges.map(({ startDate, endDate }) =>
-    [startDate, endDate].map((days) => today.add(days * direction, 'day').valueOf()).sort((a, b) => a - b),
+    [startDate, endDate].map(startOfDay).sort((a, b) => a - b),
   );
   return items.filter((item) => {
     if (!item[field]) return false;

@@ -70,6 +70,13 @@ describe('days', () => {
     expect(passing(key, { [key]: daysFromToday(days) })).toEqual(labels);
   });
 
+  it('finds what is due tomorrow on a day that begins at one o’clock, as the clocks go forward', () => {
+    vi.stubEnv('TZ', 'Africa/Cairo');
+    vi.setSystemTime(new Date(2026, 3, 24, 15));
+    expect(passing('moduleDueDate', { moduleDueDate: new Date(2026, 3, 25, 9) })).toContain('Due tomorrow');
+    vi.unstubAllEnvs();
+  });
+
   it('an item without a date fits no option', () => {
     expect(passing('publishDate', {})).toEqual([]);
   });

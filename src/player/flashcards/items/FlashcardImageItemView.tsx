@@ -12,12 +12,19 @@ interface FlashcardImageItemViewProps extends ImageLoadingCallbacks {
   resizeMode?: 'contain' | 'cover';
   /** Whether the box takes the picture's proportions. Otherwise the picture has to fit into the box. */
   canCheckAspectRatio?: boolean;
-  /** A higher picture is shrunk to this height, so it also gets narrower. */
+  /** A higher picture is shrunk to this height, so it also gets narrower. Infographics stay readable. */
   maxHeight?: number;
   canShowParallaxScaleAnimation?: boolean;
   isCurrentPage?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
+
+/** From this height on, in widths, a picture is one to scroll through. Screenshots of phones are lower. */
+const INFOGRAPHIC = 2.5;
+const INFOGRAPHIC_WIDTH = 400;
+
+const widthWithin = (maxHeight: number, aspectRatio: number) =>
+  aspectRatio * INFOGRAPHIC <= 1 ? INFOGRAPHIC_WIDTH : Math.min(maxHeight * aspectRatio, READING_WIDTH);
 
 function ImageItem({
   canCheckAspectRatio = true,
@@ -47,7 +54,7 @@ function ImageItem({
     <View
       style={[
         styles.box,
-        maxHeight ? { maxWidth: Math.min(maxHeight * aspectRatio, READING_WIDTH) } : undefined,
+        maxHeight ? { maxWidth: widthWithin(maxHeight, aspectRatio) } : undefined,
         props.containerStyle,
       ]}
     >

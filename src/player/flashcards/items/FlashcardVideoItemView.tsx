@@ -9,6 +9,8 @@ interface FlashcardVideoItemViewProps {
   pageItem: FlashcardPageItem;
   /** A higher video is shrunk to this height. Upright videos ignore it and fill the card. */
   maxHeight?: number;
+  /** The height of the card. A long text beside an upright video would otherwise leave it no room. */
+  cardHeight?: number;
   /** The video stops when this becomes false. Only the learner can start it. */
   isVideoPlaying: boolean;
   onVideoProgress: (pageItemId: number) => void;
@@ -17,7 +19,7 @@ interface FlashcardVideoItemViewProps {
 const WIDE = 16 / 9;
 
 export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
-  const { pageItem, maxHeight, isVideoPlaying, onVideoProgress } = props;
+  const { pageItem, maxHeight, cardHeight, isVideoPlaying, onVideoProgress } = props;
   const player = useRef<VideoViewHandle>(null);
   useEffect(() => {
     if (!isVideoPlaying) player.current?.stopPlaying();
@@ -32,7 +34,7 @@ export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
       }}
     />
   );
-  if (pageItem.isVertical()) return <View style={styles.upright}>{video}</View>;
+  if (pageItem.isVertical()) return <View style={[styles.upright, { minHeight: cardHeight }]}>{video}</View>;
   return (
     // Phones take a view's height from its proportions before they limit its width: so the limit is out here.
     <View
@@ -46,5 +48,5 @@ export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
 const styles = AppStyleSheet.create({
   place: { alignSelf: 'center', width: '100%', marginVertical: 5 },
   wide: { width: '100%', aspectRatio: WIDE },
-  upright: { width: '100%', flexGrow: 1, flexBasis: '100%' },
+  upright: { width: '100%', flexGrow: 1 },
 });
