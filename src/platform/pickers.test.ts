@@ -9,6 +9,7 @@ vi.mock('expo-image-picker', () => ({
   UIImagePickerControllerQualityType: {},
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchCameraAsync: launch,
+  launchImageLibraryAsync: launch,
 }));
 // Android's picker copies on the main thread, and answers only then.
 vi.mock('expo-document-picker', () => ({
@@ -63,4 +64,16 @@ it('leaves nothing of an Android document that is too large for the phone', asyn
   });
   await expect(pickers.pickDocuments()).rejects.toThrow('No space left');
   expect(await files.list(`${files.temporaryDirectory}/DocumentPicker`)).toEqual([]);
+});
+
+it('leaves nothing of an Android film that is too large for the phone', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  const copies = `${files.temporaryDirectory}/ImagePicker`;
+  await files.writeText(`${copies}/earlier.jpeg`, 'photo');
+  launch.mockImplementation(async () => {
+    await files.writeText(`${copies}/film.mp4`, 'fi');
+    throw new Error('No space left on device');
+  });
+  await expect(pickers.openGallery({ mediaType: 'mixed' })).rejects.toThrow('No space left');
+  expect(await files.list(copies)).toEqual(['earlier.jpeg']);
 });

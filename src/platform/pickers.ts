@@ -70,6 +70,9 @@ export async function deletePickedCopies(): Promise<void> {
   if (Platform.OS === 'android') await files.delete(`/sdcard/Android/data/${buildSettings.APP_ID}/files`);
 }
 
+/** What a picker fails with where people have refused the camera. */
+export const PERMISSION_ERROR = 'Permission Error';
+
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */
 export interface Pickers {
   pickDocuments(options?: DocumentOptions): Promise<PickedFile[] | null>;
@@ -123,6 +126,8 @@ async function pickMedia(
 ): Promise<PickedFile[] | null> {
   const picker = await loadImagePicker();
   const { mediaType = 'photo', selectionLimit = 1, durationLimit = 0 } = options;
+  const copies = `${files.temporaryDirectory}/ImagePicker`;
+  const earlier = Platform.OS === 'android' ? await files.list(copies) : null;
   const asked = open(picker)({
     mediaTypes: mediaType === 'mixed' ? ['images', 'videos'] : mediaType === 'video' ? 'videos' : 'images',
     cameraType: options.cameraType === 'front' ? picker.CameraType.front : picker.CameraType.back,
@@ -133,7 +138,13 @@ async function pickMedia(
     allowsMultipleSelection: selectionLimit !== 1,
     selectionLimit,
   });
-  const result = await whenClosed(asked);
+  const result = await whenClosed(asked).catch(async (failure) => {
+    // On a full device, Android's picker leaves half a film, and no room for anything else.
+    // Seen with expo-image-picker 58.0.
+    const halves = earlier ? (await files.list(copies)).filter((name) => !earlier.includes(name)) : [];
+    for (const name of halves) await files.delete(`${copies}/${name}`);
+    throw failure;
+  });
   if (result.canceled) return null;
   return Promise.all(result.assets.map((asset) => scaleToFit(toPicked(asset), options)));
 }
@@ -184,7 +195,7 @@ export const pickers: Pickers = {
   },
   openCamera: async (options = {}) => {
     const { requestCameraPermissionsAsync } = await loadImagePicker();
-    if (!(await requestCameraPermissionsAsync()).granted) throw new Error('No permission to use the camera');
+    if (!(await requestCameraPermissionsAsync()).granted) throw new Error(PERMISSION_ERROR);
     const taken = await pickMedia((picker) => picker.launchCameraAsync, options);
     // An iPhone's camera gives no names, and servers keep files under theirs.
     return taken?.map((file) => ({ ...file, fileName: file.fileName ?? nameOf(file.uri) })) ?? null;

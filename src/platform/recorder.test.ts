@@ -4,7 +4,15 @@ import { files } from './files';
 import { startRecording } from './recorder';
 
 /** Behaves like an iPhone: each audio mode that allows no recording stops every recorder. */
-const phone = vi.hoisted(() => ({ recorders: [] as { isRecording: boolean }[], isInCall: false }));
+const phone = vi.hoisted(() => ({
+  recorders: [] as { isRecording: boolean }[],
+  isInCall: false,
+  awakeFor: new Set<string>(),
+}));
+vi.mock('expo-keep-awake', () => ({
+  activateKeepAwakeAsync: async (tag: string) => void phone.awakeFor.add(tag),
+  deactivateKeepAwake: async (tag: string) => void phone.awakeFor.delete(tag),
+}));
 vi.mock('expo-audio', () => ({
   requestRecordingPermissionsAsync: async () => ({ granted: true }),
   setAudioModeAsync: async ({ allowsRecording = false }) => {
@@ -43,6 +51,15 @@ it('goes on while other sounds are loaded and an earlier recording ends', async 
   await first.stop();
   expect(phone.recorders).toMatchObject([{ isRecording: false }, { isRecording: true }]);
   await second.stop();
+});
+
+it('keeps the screen on until the last recording ends, as phones pause it in the dark', async () => {
+  const first = await startRecording({ path: '/first.aac' });
+  const second = await startRecording({ path: '/second.aac' });
+  await first.stop();
+  await vi.waitFor(() => expect(phone.awakeFor.size).toBe(1));
+  await second.stop();
+  await vi.waitFor(() => expect(phone.awakeFor.size).toBe(0));
 });
 
 it('gives the recording even if a phone call has begun meanwhile', async () => {

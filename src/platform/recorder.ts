@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { setAudioMode } from './audioMode';
 import { toPath } from './filePaths';
 import { files } from './files';
+import { keepAwake } from './keepAwake';
 
 export interface AudioRecording {
   /** Ends the recording and gives the path of its file. */
@@ -16,6 +17,8 @@ export interface RecordingOptions {
 }
 
 const voice = { extension: '.aac', sampleRate: 44100, numberOfChannels: 1, bitRate: 64000 };
+
+const AWAKE = 'recording';
 
 const AAC_IN_MP4 = 'audio/mp4;codecs=mp4a.40.2';
 
@@ -48,6 +51,7 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   const endMode = async () => {
     recordings -= 1;
     if (isRecording()) return;
+    void keepAwake.off(AWAKE);
     await setAudioMode({ allowsRecording: false, playsInSilentMode: true }).catch(() => undefined);
   };
   // In browsers, the package's recorder class has another name.
@@ -60,6 +64,8 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
     recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
     await recorder.prepareToRecordAsync();
     recorder.record();
+    // Once the screen turns itself off, phones record nothing until somebody turns it on again.
+    void keepAwake.on(AWAKE);
   } catch (error) {
     await endMode();
     throw error;

@@ -1,5 +1,7 @@
 import * as device from '../../platform/downloads';
+import { PlatformHelper } from '../device/PlatformHelper';
 import { session } from '../session/session';
+import { againOnReturn } from './againOnReturn';
 import { forThisSession } from './forThisSession';
 import { withKeepAwake } from './withKeepAwake';
 
@@ -13,7 +15,10 @@ export async function download(request: device.DownloadRequest): Promise<device.
   if (request.signal?.aborted) stop();
   for (const end of ends) end?.addEventListener('abort', stop);
   try {
-    return await forThisSession(withKeepAwake(device.download({ ...request, signal: own.signal })));
+    const fetchAll = () => device.download({ ...request, signal: own.signal });
+    // In the background, iPhones soon break off a download, and keep nothing of it.
+    const fetched = PlatformHelper.isIosApp() ? againOnReturn(fetchAll, own.signal) : fetchAll();
+    return await forThisSession(withKeepAwake(fetched));
   } finally {
     for (const end of ends) end?.removeEventListener('abort', stop);
   }

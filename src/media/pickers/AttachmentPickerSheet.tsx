@@ -7,7 +7,7 @@ import { showAlert } from '../../core/notices';
 import { isPermissionsDenied, requestImageUploadPermission } from '../../core/permissions/PermissionsHelper';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
+import { type MediaOptions, PERMISSION_ERROR, type PickedFile, pickers } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
 import { useSystemCamera } from '../camera/useSystemCamera';
@@ -17,7 +17,7 @@ import { UploadSheet } from '../uploads/UploadSheet';
 import { type AttachmentOptionsHandle, AttachmentOptionsModalView } from './AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from './FilePickerView';
 import { noticeWhilePicking } from './noticeWhilePicking';
-import type { MediaConfig } from './pickFile';
+import { cameraNotice, type MediaConfig } from './pickFile';
 
 const SIZE_LIMIT = 10;
 const MEBIBYTE = 1024 * 1024;
@@ -98,13 +98,13 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     const { fileUpload, chat } = CurrentLanguage.Language;
     try {
       if (PlatformHelper.isAndroid() && isPermissionsDenied(await requestImageUploadPermission())) {
-        setTimeout(() => showFailure(fileUpload.unableToLoadImage), 500);
+        setTimeout(() => showFailure(cameraNotice(PERMISSION_ERROR, fileUpload.unableToLoadImage)), 500);
         return;
       }
       const assets = await systemCamera.open(config as MediaOptions);
       if (assets) accept(await SimpleFileHelper.getImagePickerFileResponse({ assets }));
-    } catch {
-      showFailureBriefly(chat.alert.failedToLoadMedia);
+    } catch (failure) {
+      showFailureBriefly(cameraNotice(failure, chat.alert.failedToLoadMedia));
     }
   };
 

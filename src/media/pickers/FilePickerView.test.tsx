@@ -4,9 +4,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { HEICConverter } from '../../core/files/HEICConverter';
+import { deviceInfo } from '../../platform/device';
 import { files } from '../../platform/files';
 import { permissions } from '../../platform/permissions';
-import { type PickedFile, pickers } from '../../platform/pickers';
+import { PERMISSION_ERROR, type PickedFile, pickers } from '../../platform/pickers';
 import { type FilePickerHandle, FilePickerView, type FilePickerViewProps } from './FilePickerView';
 
 const camera = vi.hoisted(() => vi.fn());
@@ -118,6 +119,15 @@ it('opens no camera without permission', async () => {
   await act(async () => picker.current?.openCamera());
   expect(onFileStatusChange.mock.lastCall?.[0]).toMatchObject({ response: 'Permission Error', id: 'camera' });
   expect(camera).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['refused', PERMISSION_ERROR, 'allow camera access'],
+  ['broken', 'x', 'try again'],
+])('says what to do about a %s camera', async (_, failure, advice) => {
+  vi.spyOn(deviceInfo, 'isBrowser', 'get').mockReturnValue(false);
+  await pick('openCamera', new Error(failure));
+  expect(server.showSnackbar.mock.lastCall?.[0].text).toContain(advice);
 });
 
 it.each<['android' | 'ios', Partial<FilePickerViewProps>, string[]]>([

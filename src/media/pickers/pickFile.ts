@@ -7,7 +7,8 @@ import {
   requestImageUploadPermission,
   requestStoragePermissions,
 } from '../../core/permissions/PermissionsHelper';
-import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
+import { deviceInfo } from '../../platform/device';
+import { type MediaOptions, PERMISSION_ERROR, type PickedFile, pickers } from '../../platform/pickers';
 import { FileErrorTypes } from '../FileErrorTypes';
 import { noticeWhilePicking } from './noticeWhilePicking';
 
@@ -89,15 +90,22 @@ export async function pickDocument(types: string[] | undefined, isAllowed: IsAll
   return { status: { error: null, response: file, customReason, id: FILES } };
 }
 
+/** Phones soon stop asking for the camera: people who have refused it could try again for ever. */
+export const cameraNotice = (failure: unknown, usual: string): string =>
+  !deviceInfo.isBrowser && String(failure).endsWith(PERMISSION_ERROR)
+    ? CurrentLanguage.Language.activity.quiz.faceCapture.giveCameraPermissionManually
+    : usual;
+
 export async function takeWithCamera(
   id: typeof CAMERA | typeof VIDEO,
   openCamera: OpenCamera,
   config: MediaConfig,
 ): Promise<PickOutcome | null> {
   const { unableToLoadImage, unableToLoadVideo } = CurrentLanguage.Language.fileUpload;
-  const message = id === VIDEO ? unableToLoadVideo : unableToLoadImage;
+  const fail = (failure: unknown) =>
+    failed(id, failure, cameraNotice(failure, id === VIDEO ? unableToLoadVideo : unableToLoadImage));
   try {
-    if (await isRefused(requestImageUploadPermission)) return failed(id, 'Permission Error', message);
+    if (await isRefused(requestImageUploadPermission)) return fail(PERMISSION_ERROR);
     const assets = await openCamera(config as MediaOptions);
     if (!assets) return null;
     const file = await SimpleFileHelper.getImagePickerFileResponse({ assets });
@@ -107,7 +115,7 @@ export async function takeWithCamera(
     giveName(file, id === VIDEO ? 'Video' : 'Image');
     return { status: { response: file, id } };
   } catch (failure) {
-    return failed(id, failure, message);
+    return fail(failure);
   }
 }
 
@@ -120,7 +128,7 @@ export async function pickFromGallery(
   const { failedToLoadMedia } = chat.alert;
   try {
     if (await isRefused(requestStoragePermissions)) {
-      return failed(GALLERY, 'Permission Error', fileUpload.unableToLoadImage);
+      return failed(GALLERY, PERMISSION_ERROR, fileUpload.unableToLoadImage);
     }
     const assets = await noticeWhilePicking(pickers.openGallery(config as MediaOptions));
     if (!assets) return null;

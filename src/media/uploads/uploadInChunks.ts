@@ -1,10 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { isWebPage } from '../../core/lib/isWebPage';
-import { type UploadRequest, type UploadResult, upload } from '../../core/requests/uploads';
+import { againOnReturn } from '../../core/requests/againOnReturn';
+import { type UploadRequest, upload } from '../../core/requests/uploads';
 import { abortError } from '../../platform/abortError';
-import { wasAwaySince } from '../../platform/absence';
-import { appState } from '../../platform/appState';
 import { files } from '../../platform/files';
 import { randomUUID } from '../../platform/random';
 import { requestUploadToken } from './requests';
@@ -38,19 +37,6 @@ async function ownFile(uri: string, fileName: string): Promise<{ path: string; i
   // After a logout the upload's promise never settles, so `uploadInChunks` would not delete the copy.
   AppHelper.getSessionEnd().addEventListener('abort', () => void files.delete(path).catch(() => undefined));
   return { path, isCopy: true };
-}
-
-/** Sends a chunk again that has failed while people looked at another app. */
-async function sendChunk(request: UploadRequest): Promise<UploadResult> {
-  const start = performance.now();
-  try {
-    return await upload(request);
-  } catch (failure) {
-    if (request.signal?.aborted || !wasAwaySince(start)) throw failure;
-  }
-  if (appState.current() !== 'active') await new Promise<void>((resolve) => appState.onReturn(resolve));
-  if (request.signal?.aborted) throw abortError('The upload was cancelled');
-  return sendChunk(request);
 }
 
 async function sendChunks(path: string, request: ChunkedUpload): Promise<UploadedChunks> {
@@ -89,7 +75,7 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       url,
       request.isProfilePicture,
     );
-    const { status, body } = await sendChunk({
+    const chunk: UploadRequest = {
       url: api,
       headers: header,
       file: { path, mimeType, range: { offset, length } },
@@ -97,7 +83,8 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       // `sent` also counts the form fields around the chunk.
       onProgress: (sent) => onProgress?.(offset + Math.min(sent, length), size),
       signal,
-    });
+    };
+    const { status, body } = await againOnReturn(() => upload(chunk), signal);
     if (status !== 200) throw new Error(`The server refused chunk ${number} of ${count}: ${status}`);
     // A proxy, a sign-on or a Wi-Fi has taken the chunk: the file would lack it.
     if (isWebPage(body)) throw new Error(`Chunk ${number} of ${count} did not reach the server`);

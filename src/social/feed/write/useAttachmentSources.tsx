@@ -14,7 +14,12 @@ import {
   AttachmentOptionsModalView,
 } from '../../../media/pickers/AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from '../../../media/pickers/FilePickerView';
-import { FILE_PICKER_OPTIONS_ID, type MediaConfig, takeWithCamera } from '../../../media/pickers/pickFile';
+import {
+  cameraNotice,
+  FILE_PICKER_OPTIONS_ID,
+  type MediaConfig,
+  takeWithCamera,
+} from '../../../media/pickers/pickFile';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../../ui/interactions';
 import { AttachedFilesSheet } from './AttachedFilesSheet';
@@ -44,8 +49,10 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
 
   const openCamera = async (kind: AttachmentKind, id: typeof CAMERA | typeof VIDEO) => {
     const outcome = await takeWithCamera(id, camera.open, id === VIDEO ? videoConfig : photoConfig);
-    if (outcome?.status?.error) showFailure(CurrentLanguage.Language.chat.alert.failedToLoadMedia);
-    else if (outcome?.status) addFile(kind, outcome.status.response);
+    if (!outcome?.status) return;
+    const { error, response } = outcome.status;
+    if (error) showFailure(cameraNotice(response, CurrentLanguage.Language.chat.alert.failedToLoadMedia));
+    else addFile(kind, response);
   };
   const open: Partial<Record<AttachmentKind, () => void>> = {
     attachmentFiles: () => picker.current?.showDocumentPicker(),
