@@ -76,7 +76,7 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
 });
 
 it('in a browser, opens another site in a window of its own', async () => {
-  const open = vi.spyOn(window, 'open').mockReturnValue(window);
+  const open = vi.spyOn(window, 'open').mockReturnValue({} as Window);
   const navigate = vi.fn();
   const config = { androidUrl: 'https://other.test/?for={firstName}', openInWebView: true };
   handleActionConfigPress(config, { navigation: fakeNavigation({ navigate }) });
