@@ -16,6 +16,9 @@ import { useIsInFront } from '../ui/useIsInFront';
 import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './assessments/NoAvailabilityPopup';
 import { getExplorableSkills } from './skillRequests';
 
+/** For the list below the button: room after its last skill, which the button would cover. */
+export const underAddSkill = { paddingBottom: 72 };
+
 interface AddSkillButtonProps {
   navigation: Navigation;
   /** The route of the list where learners pick skills. */

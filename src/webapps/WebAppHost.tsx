@@ -26,7 +26,7 @@ import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
 import { AppKeyboardAvoidingView } from '../ui/AppKeyboardAvoidingView';
-import { HasBottomPadding } from '../ui/bottomPadding';
+import { HasBottomPadding, useEdgesBelowHeader } from '../ui/bottomPadding';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
 import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
@@ -217,10 +217,11 @@ export function WebAppHost(props: WebAppHostProps) {
   };
 
   const isStuck = !props.hasHeader && (hasFailed || isSilent);
+  const edges = useEdgesBelowHeader();
   const { allowsCapture, pageScript = viewportScript } = props;
   return (
     <SafeAreaView
-      edges={props.hasHeader || isStuck ? ['left', 'right', 'bottom'] : undefined}
+      edges={props.hasHeader || isStuck ? edges : undefined}
       style={styles.screen}
       testID={props.testID}
     >

@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
+import { usePageInsets } from '../../ui/bottomPadding';
 import { Column } from '../../ui/Column';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -17,7 +18,6 @@ import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { useInsets } from '../../ui/useInsets';
 import { ViewMoreText } from '../ViewMoreText';
 import { CollectionImageContainer } from './CollectionImageContainer';
 import { CollectionLearningItem } from './CollectionLearningItem';
@@ -68,7 +68,7 @@ function Introduction({ collection }: { collection: CollectionDetail }) {
 /** The items of a collection, with the learner's progress. */
 export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'CONTENT_COLLECTION_DETAIL'>) {
   const { collectionId = '', title } = route.params ?? {};
-  const { bottom, left, right } = useInsets();
+  const { bottom, left, right } = usePageInsets();
   const load = useLoad({
     key: ['contentCollection', collectionId],
     load: () => getCollectionDetail(collectionId),

@@ -9,7 +9,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { ClearPage } from '../../ui/bottomPadding';
+import { ClearPage, usePageInsets } from '../../ui/bottomPadding';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import {
@@ -23,7 +23,6 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { usePagedList } from '../../ui/lists/usePagedList';
-import { useInsets } from '../../ui/useInsets';
 import { CreatorListItem } from './CreatorListItem';
 import { CreatorProfileDetails } from './CreatorProfileDetails';
 import { defaultFilters } from './defaultFilters';
@@ -43,7 +42,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
   const profile = useRef<ModalBoxHandle>(null);
   const isFocused = useIsFocused();
   const screen = useWindowDimensions();
-  const { bottom } = useInsets();
+  const { bottom } = usePageInsets();
 
   const followingStatus = statusesIn(categories);
   /** Whom the learner has followed or unfollowed: the server's filtered list no longer has them. */

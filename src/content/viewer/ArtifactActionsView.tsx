@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,6 +12,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
+import { usePageInsets } from '../../ui/bottomPadding';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import {
@@ -68,7 +68,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const { artifact, analyticsTracker, isAnalyticsCreated, isArtifactCompleted, canShowDoneButton } = props;
   const { disabledMarkAsDone, navigation, onInterrupt } = props;
   const { moduleId, artifactType, estimatedDurationInSecs } = artifact;
-  const { bottom } = useSafeAreaInsets();
+  const { bottom } = usePageInsets();
   const { ownReview, refresh } = useOwnReview(moduleId, Boolean(artifact.isCompletedAlready));
   const [isSending, setSending] = useState(false);
   const rating = useRef<ModalBoxHandle>(null);

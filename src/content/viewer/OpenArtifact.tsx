@@ -16,6 +16,7 @@ import { dismissByDrag } from '../../platform/keyboard';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
 import { AppText, TextType } from '../../ui/AppText';
+import { ColorBelowPage, usePageInsets } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { ScrollView } from '../../ui/lists/ScrollView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -118,6 +119,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
   const isVideo = artifact.artifactType === VIDEO;
   const isPodcast = artifact.artifactType === PODCAST;
   const { top, bottom } = useInsets();
+  const page = usePageInsets();
   const { height } = useWindowDimensions();
   const player = useRef<YoutubePlayerHandle>(null);
   const podcast = useRef<ArtifactAudioPlayerHandle>(null);
@@ -155,7 +157,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
     setDone(isCompleted);
   };
 
-  const foot = bottom + FINISH_HEIGHT + (isPodcast ? PLAYER_HEIGHT : 0);
+  const foot = FINISH_HEIGHT + (isPodcast ? PLAYER_HEIGHT : 0);
   const { postContent, metaData } = artifact.shareArtifactData;
   return (
     <View style={styles.screen}>
@@ -169,7 +171,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
           tracker?.clearAndResetInActiveTimeoutTracker();
         }}
         onScrollBeginDrag={() => tracker?.clearAndResetInActiveTimeoutTracker()}
-        contentContainerStyle={{ paddingBottom: foot }}
+        contentContainerStyle={{ paddingBottom: page.bottom + foot }}
         testID="artifact-scroll"
       >
         {isVideo ? (
@@ -181,7 +183,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
               onChangeState={video.onChangeState}
               onUnavailable={video.onUnavailable}
               isAccessRestricted={isRestricted}
-              room={height - top - HEADER_HEIGHT - foot}
+              room={height - top - bottom - HEADER_HEIGHT - foot}
             />
           </View>
         ) : (
@@ -236,13 +238,16 @@ export function OpenArtifact(props: OpenArtifactProps) {
         />
       )}
       {isPodcast && (
-        <ArtifactAudioPlayer
-          ref={podcast}
-          artifact={artifact}
-          onChangeState={(state) =>
-            state === 'playing' ? tracker?.resumeTracking() : tracker?.pauseTracking()
-          }
-        />
+        <>
+          <ArtifactAudioPlayer
+            ref={podcast}
+            artifact={artifact}
+            onChangeState={(state) =>
+              state === 'playing' ? tracker?.resumeTracking() : tracker?.pauseTracking()
+            }
+          />
+          <ColorBelowPage color={Theme.AUDIO_PLAYER_BACKGROUND} />
+        </>
       )}
       {ApplicationSettingsHelper.enableShareUrl && (
         <AppShareView

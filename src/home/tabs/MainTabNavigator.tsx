@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useEffect, useMemo } from 'react';
+import { useContext, useEffect, useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
@@ -29,6 +29,7 @@ function componentOf({ load, isColumn }: MainTabRow) {
 export function MainTabNavigator() {
   const names = AppHelper.getUserScreenTabs();
   const hasBar = names.length > 1;
+  const isClear = useContext(HasBottomPadding);
   const tabs = useMemo(
     () => registry.mainTabs().map((tab) => ({ tab, name: RouteNames[tab.key], component: componentOf(tab) })),
     [],
@@ -38,12 +39,13 @@ export function MainTabNavigator() {
   }, []);
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
-    <HasBottomPadding value={hasBar}>
+    <HasBottomPadding value={isClear || hasBar}>
       <Tab.Navigator
         // On a phone, Back asks before it closes the app. In a browser, Back would leave the page, and
         // whoever returns would have to sign in again: so it goes to the first tab.
         backBehavior={deviceInfo.isBrowser ? 'firstRoute' : 'none'}
         screenLayout={pressedTabPage}
+        safeAreaInsets={isClear ? { bottom: 0 } : undefined}
         screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
         tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
       >

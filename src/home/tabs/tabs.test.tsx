@@ -3,7 +3,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -13,6 +13,7 @@ import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsig
 import { network } from '../../platform/network';
 import { RouteNames } from '../../shell/RouteNames';
 import { type Feature, type MainTabRow, registerFeatures } from '../../shell/registry';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { homeTabs } from './homeTabs';
@@ -84,6 +85,23 @@ it('shows no tab bar to a user who has only the home', async () => {
   draw(<MainTabNavigator />);
   await screen.findByText('Home screen');
   expect(tabLabels()).toEqual([]);
+});
+
+it.each([
+  ['leave room for the system’s bar', false, '48px'],
+  ['leave it to the page that already has it', true, '0px'],
+])('the tabs %s', async (_, isClear, room) => {
+  registerFeatures([{ mainTabs: { HOME_TAB_TRIGGER: tab(10, 'Home'), CHAT_TAB_TRIGGER: tab(60, 'Chat') } }]);
+  vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue(['HomeTabTrigger', 'ChatTabTrigger']);
+  draw(
+    <SafeAreaInsetsContext value={{ ...insets, bottom: 48 }}>
+      <HasBottomPadding value={isClear}>
+        <MainTabNavigator />
+      </HasBottomPadding>
+    </SafeAreaInsetsContext>,
+  );
+  await screen.findByText('Home screen');
+  expect(screen.getByRole('tablist').style.marginBottom).toBe(room);
 });
 
 const List = ({ navigation }: any) => <Text onPress={() => navigation.setParams({ count: 7 })}>list</Text>;

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -11,7 +10,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
-import { ClearPage } from '../../ui/bottomPadding';
+import { ClearPage, usePageInsets } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
@@ -99,7 +98,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
   const [chosenId, setChosenId] = useState<number | undefined>();
   const [sort, setSort] = useState<SkillSort>({ sortBy: Keys.REMAINING_LEARNING_HRS, order: DESCENDING });
   const popup = useRef<ModalBoxHandle>(null);
-  const { bottom } = useSafeAreaInsets();
+  const { bottom } = usePageInsets();
   const { adaptiveJourney, coach, module } = CurrentLanguage.Language;
 
   const active = categories.find(({ programCategoryId }) => programCategoryId === chosenId) ?? categories[0];

@@ -12,6 +12,7 @@ import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
 import { AppText } from '../../ui/AppText';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { SwipePager } from '../../ui/pager/SwipePager';
+import { useBarRoom } from '../../ui/useBarRoom';
 import { useInsets } from '../../ui/useInsets';
 import { AttachmentImage } from './AttachmentImage';
 import { AttachmentPages } from './AttachmentPages';
@@ -43,7 +44,7 @@ interface AttachmentDocumentProps {
 }
 
 const PageCounter = ({ index, total }: { index: number; total: number }) => (
-  <View style={styles.counter}>
+  <View style={[styles.counter, { bottom: 10 + useBarRoom() }]}>
     <AppText style={styles.current}>
       {fillTerms(CurrentLanguage.Language.fileUpload.pageOf, { page: index + 1 })}
       <AppText trimSpaces={false} style={styles.total}>{` ${total}`}</AppText>
@@ -139,7 +140,6 @@ const styles = AppStyleSheet.create({
   aboveDots: { marginBottom: 50 },
   counter: {
     position: 'absolute',
-    bottom: 10,
     end: 10,
     paddingHorizontal: 10,
     paddingVertical: 4,

@@ -9,6 +9,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { SwipePager } from '../../ui/pager/SwipePager';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
+import { useBarRoom } from '../../ui/useBarRoom';
 import { AttachmentAudio } from '../players/AttachmentAudio';
 import { AttachmentVideo } from '../players/AttachmentVideo';
 import { AttachmentDocument } from './AttachmentDocument';
@@ -124,6 +125,7 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
         showsPagination
         dotColor={ACCENTCOLOR}
         activeDotColor={WHITE}
+        dotsBottom={25 + useBarRoom()}
         index={index}
         onIndexChanged={setCurrentPage}
       >

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ColorBelowPage } from '../../ui/bottomPadding';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { PdfView } from './PdfView';
 
@@ -15,10 +16,13 @@ export function PdfViewer({ route }: { route: { params?: { url?: string } } }) {
       ) : (
         <MediaFailure text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost} />
       )}
+      <ColorBelowPage color={Theme.BLACK1} />
     </View>
   );
 }
 
+const { Theme } = CurrentTheme;
+
 const styles = AppStyleSheet.create({
-  screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BLACK1 },
+  screen: { flex: 1, backgroundColor: Theme.BLACK1 },
 });

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
@@ -70,6 +70,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
   const { sheet, shareConfig } = useShare(details?.module, navigation);
   const { width, height } = useWindowDimensions();
   const isWide = width > height && width >= 560;
+  const isClear = useContext(HasBottomPadding);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
@@ -130,7 +131,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
           showData={() => (
             <>
               <ModuleDetailsViewContext.Provider value={context}>
-                <HasBottomPadding value={!isWide && Boolean(enrolArea)}>
+                <HasBottomPadding value={isClear || (!isWide && Boolean(enrolArea))}>
                   <Column style={styles.body}>
                     <ModuleDetailedTabsNavigator
                       handle={page.tabs}

@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 // biome-ignore lint/style/noRestrictedImports: this is no outside page: the app writes it
 import { WebView } from '../../platform/webView';
 import type { ScreenProps } from '../../shell/registry';
+import { useEdgesBelowHeader } from '../../ui/bottomPadding';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { generatePdf } from './personalDataPage';
@@ -20,7 +21,7 @@ export function MyProfileInfoWebView({ navigation, route }: ScreenProps<'MY_PROF
   useEffect(() => navigation.setParams({ onGoBack: () => navigation.goBack() }), [navigation]);
   const fail = () => showFailure(CurrentLanguage.Language.common.downloadError);
   return (
-    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
+    <SafeAreaView edges={useEdgesBelowHeader()} style={styles.page}>
       <StatusBarConfiguration />
       <WebView
         source={{ html }}

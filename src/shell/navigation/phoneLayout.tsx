@@ -1,7 +1,11 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { ClearPage } from '../../ui/bottomPadding';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useInsets } from '../../ui/useInsets';
 import { withAnnouncedTitle } from './withAnnouncedTitle';
 
 /**
@@ -14,6 +18,26 @@ function HeaderBar({ header, headerShown }: StackNavigationOptions) {
   return isNeeded ? <StatusBarConfiguration /> : null;
 }
 
+interface PageProps {
+  options: StackNavigationOptions;
+  children: ReactElement;
+}
+
+/**
+ * Android draws the app under the system's bar at the bottom, too. Below a header, pages end above that bar; the
+ * others fill the screen and keep their controls clear of it.
+ */
+function AndroidPage({ options: { headerShown = true, headerTransparent }, children }: PageProps) {
+  const { bottom } = useInsets();
+  const isClear = headerShown && !headerTransparent;
+  return (
+    // A border, as padding would be ignored by what floats over the end of the page.
+    <ClearPage isClear={isClear} style={[styles.page, isClear && { borderBottomWidth: bottom }]}>
+      {children}
+    </ClearPage>
+  );
+}
+
 /** A stack's `screenLayout` for phones. */
 export const phoneLayout: typeof withAnnouncedTitle = ({ options, children }) =>
   withAnnouncedTitle({
@@ -21,7 +45,11 @@ export const phoneLayout: typeof withAnnouncedTitle = ({ options, children }) =>
     children: (
       <>
         <HeaderBar {...options} />
-        {children}
+        {PlatformHelper.isAndroidApp() ? <AndroidPage options={options}>{children}</AndroidPage> : children}
       </>
     ),
   });
+
+const styles = AppStyleSheet.create({
+  page: { flex: 1, borderColor: CurrentTheme.Theme.WHITE },
+});

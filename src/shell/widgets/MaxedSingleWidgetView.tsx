@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { HasBottomPadding } from '../../ui/bottomPadding';
+import { HasBottomPadding, useEdgesBelowHeader } from '../../ui/bottomPadding';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { loadable } from '../loadable';
@@ -38,7 +38,7 @@ function Widget(props: HostProps) {
 const Host = memo(function Host(props: HostProps) {
   return (
     <SafeAreaView
-      edges={['left', 'right', 'bottom']}
+      edges={useEdgesBelowHeader()}
       style={[styles.screen, { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR }]}
     >
       <StatusBarConfiguration />

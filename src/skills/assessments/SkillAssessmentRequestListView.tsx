@@ -11,6 +11,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
+import { usePageInsets } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -18,7 +19,6 @@ import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import { useInsets } from '../../ui/useInsets';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestSortSheet } from './AssessmentRequestSortSheet';
 import type { AssessmentRequest } from './requests';
@@ -39,7 +39,7 @@ export function SkillAssessmentRequestListView(props: SkillAssessmentRequestList
   const [order, setOrder] = useState<RequestOrder | null>(null);
   const requests = useAssessmentRequests(isPending, order);
   const sorts = useRef<ModalBoxHandle>(null);
-  const { bottom } = useInsets();
+  const { bottom } = usePageInsets();
 
   const open = ({ skillAssessmentGroupId, reporteeDisplayName }: AssessmentRequest) =>
     navigateToScreen(navigation, RouteNames.SKILL_RATING_LIST_VIEW, {

@@ -15,11 +15,11 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
+import { usePageInsets } from '../../ui/bottomPadding';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { ScrollView } from '../../ui/lists/ScrollView';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
-import { useInsets } from '../../ui/useInsets';
 import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { useStableCallback } from '../../ui/useStableCallback';
 import { openEnrolledSkills } from '../openEnrolledSkills';
@@ -136,7 +136,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     }
   };
 
-  const { bottom } = useInsets();
+  const { bottom } = usePageInsets();
   const isReviewed = ApplicationSettingsHelper.isManagerAssesmentEnabled;
   return (
     <View style={styles.page}>

@@ -25,7 +25,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useLater } from '../../ui/useLater';
-import { AddSkillButton } from '../AddSkillButton';
+import { AddSkillButton, underAddSkill } from '../AddSkillButton';
 import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgressCard';
 import { MySkillsEmptyView } from '../MySkillsEmptyView';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
@@ -168,6 +168,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
                 header={head}
                 isRefreshing={load.isRefreshing}
                 refresh={refresh}
+                contentStyle={underAddSkill}
               />
             ) : (
               <View style={CommonStyles.flex}>

@@ -16,13 +16,13 @@ import { AnimatedView } from '../../ui/AnimatedView';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
+import { usePageInsets } from '../../ui/bottomPadding';
 import { gridColumns } from '../../ui/cards/gridColumns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
-import { useInsets } from '../../ui/useInsets';
 import type { ExplorableSkill } from '../ExplorableSkill';
 import { ExploreSkillRowItem } from './ExploreSkillRowItem';
 import { loadSkillGroups, type SkillGroup, skillsToEnrol } from './explorableSkills';
@@ -81,7 +81,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
     key: ['explorableSkills', enrollmentMode],
     load: () => loadSkillGroups({ enrollmentMode, isPreselected: !isNotSetAlreadySelectedSkill }),
   });
-  const insets = useInsets();
+  const insets = usePageInsets();
   // Choosing a skill changes the `ExplorableSkill` itself, so React has to be told to render again.
   const [choice, redraw] = useReducer((count: number) => count + 1, 0);
   const [step, setStep] = useState<Step>('choosing');

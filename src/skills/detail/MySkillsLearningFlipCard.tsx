@@ -13,7 +13,7 @@ import { VerticalCarousel } from '../../player/carousel/VerticalCarousel';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { useInsets } from '../../ui/useInsets';
+import { usePageInsets } from '../../ui/bottomPadding';
 import { LearningFlipCard } from './LearningFlipCard';
 import {
   canEnrolFromDeck,
@@ -51,7 +51,7 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
   const [isBusy, setBusy] = useState(false);
   const isEnrolling = useRef(false);
   const nudge = useNudge();
-  const insets = useInsets();
+  const insets = usePageInsets();
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     navigation.setParams({ title, onGoBack: () => fireRefreshEvents('leftRecommendations') });

@@ -12,8 +12,8 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { usePageInsets } from '../../ui/bottomPadding';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { useInsets } from '../../ui/useInsets';
 import type { AddListProps } from './MySkillAddListView';
 import { addSkills } from './requests';
 import { SkillGrid } from './SkillGrid';
@@ -25,7 +25,7 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
   const { skills, refresh, hasAny } = useSkillsToAdd({ isSecondStep: true });
   const [pickedIds, setPickedIds] = useState(selectedSkills);
   const [isSending, setSending] = useState(false);
-  const insets = useInsets();
+  const insets = usePageInsets();
   const chosen = pickedIds.flatMap((id) => skills.filter(({ skillId }) => skillId === id));
   const ids = chosen.map(({ skillId }) => skillId);
 

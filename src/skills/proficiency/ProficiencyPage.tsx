@@ -13,7 +13,7 @@ import { gridColumns } from '../../ui/cards/gridColumns';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { AddSkillButton } from '../AddSkillButton';
+import { AddSkillButton, underAddSkill } from '../AddSkillButton';
 import { MySkillsEmptyView } from '../MySkillsEmptyView';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { SkillCategoryChips } from '../SkillCategoryChips';
@@ -70,6 +70,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
             numberOfColumns={gridColumns()}
             isRefreshing={load.isRefreshing}
             refresh={refresh}
+            contentStyle={underAddSkill}
             renderCard={(skill) => (
               <MySkillProficiencyRowItem
                 rowData={skill}

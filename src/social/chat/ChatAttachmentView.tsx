@@ -8,6 +8,7 @@ import { AdaptiveVideo } from '../../media/players/AdaptiveVideo';
 import { AttachmentAudio } from '../../media/players/AttachmentAudio';
 import { PhotoView } from '../../media/viewers/PhotoView';
 import type { ScreenProps } from '../../shell/registry';
+import { ColorBelowPage, usePageInsets } from '../../ui/bottomPadding';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { OrientationHelper } from '../../ui/OrientationHelper';
@@ -15,7 +16,6 @@ import { SwipePager } from '../../ui/pager/SwipePager';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
-import { useInsets } from '../../ui/useInsets';
 
 interface PictureProps {
   url: string;
@@ -96,7 +96,7 @@ export function ChatAttachmentView({ navigation, route }: ScreenProps<'CHAT_ATTA
         return null;
     }
   };
-  const insets = useInsets();
+  const insets = usePageInsets();
   const { ACCENTCOLOR, BLACK, WHITE } = CurrentTheme.Theme;
   return (
     <View style={styles.screen}>
@@ -118,6 +118,7 @@ export function ChatAttachmentView({ navigation, route }: ScreenProps<'CHAT_ATTA
           <View style={styles.page}>{renderChatAttachment()}</View>
         </SwipePager>
       </View>
+      <ColorBelowPage color={BLACK} />
     </View>
   );
 }

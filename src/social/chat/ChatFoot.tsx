@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { BottomBar } from '../../ui/BottomBar';
-import { useBottomInset } from '../../ui/useBottomInset';
+import { useBottomPadding } from '../../ui/bottomPadding';
 
 /** The bar under the messages. Notices never cover a `BottomBar`: offline, people can write on. */
 export const ChatFoot = ({ children }: { children: ReactNode }) => (
-  <BottomBar isBare style={[styles.bar, { paddingBottom: useBottomInset() }]}>
+  <BottomBar isBare style={[styles.bar, { paddingBottom: useBottomPadding() }]}>
     {children}
   </BottomBar>
 );

@@ -2,6 +2,7 @@ import { createContext, useContext, useEffect, useEffectEvent, useState } from '
 import { Modal, type ModalProps } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { leavingWindows } from '../../platform/leavingWindows';
+import { HasBottomPadding } from '../bottomPadding';
 import { useScreenInFront } from '../useScreenInFront';
 import { AwayCover } from './AwayCover';
 import { mountedStack, useIsFirst } from './useTopmost';
@@ -85,7 +86,11 @@ function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
  * that is then drawn in it. So it opens only once the other one has gone.
  */
 export function AppWindow(props: WindowProps) {
-  if (PlatformHelper.isIosApp()) return <WindowInTurn {...props} />;
   const { isLeaving, onCovered, ...modal } = props;
-  return <Modal {...modal} />;
+  return (
+    // The window covers the whole screen, also what keeps the page beneath clear of the system's bar.
+    <HasBottomPadding value={false}>
+      {PlatformHelper.isIosApp() ? <WindowInTurn {...props} /> : <Modal {...modal} />}
+    </HasBottomPadding>
+  );
 }

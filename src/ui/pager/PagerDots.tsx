@@ -9,6 +9,8 @@ export interface PagerDotsProps {
   isHorizontal: boolean;
   dotColor?: string;
   activeDotColor?: string;
+  /** How far above the pager's end the dots are, if they lie there. */
+  dotsBottom?: number;
   /** Replace the usual dots. */
   dot?: ReactNode;
   activeDot?: ReactNode;
@@ -23,7 +25,7 @@ export function PagerDots({ index, total, isHorizontal, ...look }: PagerDotsProp
   );
   return (
     <View
-      style={[styles.dots, isHorizontal ? styles.below : styles.beside]}
+      style={[styles.dots, isHorizontal ? [styles.below, { bottom: look.dotsBottom ?? 25 }] : styles.beside]}
       accessible
       accessibilityRole="image"
       accessibilityLabel={`${index + 1} / ${total}`}
@@ -37,7 +39,7 @@ export function PagerDots({ index, total, isHorizontal, ...look }: PagerDotsProp
 
 const styles = AppStyleSheet.create({
   dots: { position: 'absolute', flexWrap: 'wrap', justifyContent: 'center', pointerEvents: 'none' },
-  below: { flexDirection: 'row', start: 0, end: 0, bottom: 25 },
+  below: { flexDirection: 'row', start: 0, end: 0 },
   beside: { end: 10, top: 0, bottom: 0 },
   dot: {
     width: 9,

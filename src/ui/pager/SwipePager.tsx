@@ -190,6 +190,7 @@ export function SwipePager({
             activeDotColor={props.activeDotColor ?? CurrentTheme.Theme.ACCENTCOLOR}
             dot={props.dot}
             activeDot={props.activeDot}
+            dotsBottom={props.dotsBottom}
           />
         ))}
       {props.showsButtons && (

@@ -1,6 +1,5 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hourClock } from '../../../core/dates/clockTexts';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -13,6 +12,7 @@ import type { ArtifactModule } from '../../../models/module/ArtifactModule';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
+import { usePageInsets } from '../../../ui/bottomPadding';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
@@ -60,7 +60,7 @@ const Skip = ({ icon, seconds, label, onPress, testID }: SkipProps) => (
 /** Plays a podcast, with its controls at the bottom of the screen. */
 export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAudioPlayerProps) {
   const { enrollmentUrl, estimatedDurationInSecs, name, moduleImageUrl, source } = artifact;
-  const { bottom } = useSafeAreaInsets();
+  const { bottom } = usePageInsets();
   const [rate, setRate] = useState(rates[0]);
   const sound = useSound(enrollmentUrl, { playbackRate: rate, onEnd: () => end() });
   const { isPlaying, currentTime, duration } = sound;

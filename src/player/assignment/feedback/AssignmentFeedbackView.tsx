@@ -12,6 +12,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { scrollsToTop } from '../../../ui/lists/scrollsToTop';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useBarRoom } from '../../../ui/useBarRoom';
 import { useInsets } from '../../../ui/useInsets';
 import { useLater } from '../../../ui/useLater';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
@@ -21,6 +22,7 @@ import { EvaluationCard } from './EvaluationCard';
 import { RubricGradingModal } from './RubricGradingModal';
 
 const BOX_DELAY = 300;
+const PADDING = 20;
 
 /** The evaluators' grades, comments and files for one answer, and the scores behind the grades. */
 export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIGNMENT_FEEDBACK_VIEW'>) {
@@ -64,7 +66,7 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
         keyExtractor={(_, index) => String(index)}
         initialNumToRender={4}
         scrollsToTop={scrollsToTop()}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, { paddingBottom: PADDING + useBarRoom() }]}
         ListHeaderComponent={
           allowGrading && additionalEvaluations.length > 0 ? (
             <View style={styles.average}>
@@ -105,7 +107,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  list: { ...readingColumn, gap: 16, padding: 20 },
+  list: { ...readingColumn, gap: 16, padding: PADDING },
   average: {
     flexDirection: 'row',
     gap: 6,
