@@ -376,6 +376,7 @@ const config: ExpoConfig = {
     './plugins/androidActivity.cjs',
     './plugins/androidConnections.cjs',
     './plugins/androidData.cjs',
+    './plugins/androidHeadphones.cjs',
     './plugins/androidTheme.cjs',
     './plugins/iosBackup.cjs',
     './plugins/iosDefaults.cjs',

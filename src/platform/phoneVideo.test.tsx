@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react';
 import { createRef } from 'react';
-import { Platform } from 'react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Video, type VideoHandle } from './video.tsx';
 
@@ -85,4 +85,27 @@ it.each([
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
   render(<Video source={{ uri }} />);
   expect(native.source.uri).toBe(handedOn);
+});
+
+it.each([
+  { title: 'plays on', wait: 1001, mayPlay: true, pauses: 0 },
+  { title: 'stays paused if the page doesn’t let it play', wait: 1001, mayPlay: false, pauses: 1 },
+  { title: 'stays paused if it was paused a moment ago', wait: 100, mayPlay: true, pauses: 1 },
+])('a video of Android that headphones have started $title', ({ wait, mayPlay, pauses }) => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  render(<Video source={{ uri: 'https://x.test/a.mp4' }} isPaused onPlayRequest={() => mayPlay} />);
+  native.player.pause.mockClear();
+  vi.advanceTimersByTime(wait);
+  act(() => native.tell.playingChange({ isPlaying: true }));
+  expect(native.player.pause).toHaveBeenCalledTimes(pauses);
+});
+
+it('pauses what is heard once headphones are pulled out', () => {
+  const { rerender } = render(<Video source={{ uri: 'https://x.test/a.mp4' }} isMuted />);
+  const pullOut = () => act(() => DeviceEventEmitter.emit('headphonesGone'));
+  pullOut();
+  expect(native.player.pause).not.toHaveBeenCalled();
+  rerender(<Video source={{ uri: 'https://x.test/a.mp4' }} />);
+  pullOut();
+  expect(native.player.pause).toHaveBeenCalledOnce();
 });

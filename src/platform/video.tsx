@@ -1,6 +1,14 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { Image, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  DeviceEventEmitter,
+  Image,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { toFileUri } from './filePaths';
 import { mediaAddress } from './mediaAddress';
 
@@ -44,6 +52,11 @@ export interface VideoProps {
   onBuffer?: (isBuffering: boolean) => void;
   /** Also called when the system pauses the video, for example because headphones were pulled out. */
   onPlayingChange?: (isPlaying: boolean) => void;
+  /**
+   * Somebody has pressed the play button of their headphones while the video is paused (Android). Returns whether it
+   * plays from now on.
+   */
+  onPlayRequest?: () => boolean;
   onEnd?: () => void;
   onError?: (error: { message: string }) => void;
   onFullscreenChange?: (isFullscreen: boolean) => void;
@@ -58,6 +71,8 @@ const SEEK_CHECK = 100;
 const MAX_SEEK_CHECKS = 50;
 /** In seconds: the video may play on between two checks. */
 const NEAR = 2;
+/** In milliseconds: so long after a change, the player may still report what was before it. */
+const ECHO = 1000;
 
 export function Video({ ref, ...props }: VideoProps) {
   const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
@@ -83,6 +98,7 @@ export function Video({ ref, ...props }: VideoProps) {
   });
 
   const awaitSeek = useRef((_position: number) => {});
+  const changedAt = useRef(0);
 
   useImperativeHandle(
     ref,
@@ -99,6 +115,7 @@ export function Video({ ref, ...props }: VideoProps) {
   );
 
   useEffect(() => {
+    changedAt.current = performance.now();
     player.loop = props.isRepeating ?? false;
     player.muted = isMuted;
     player.volume = volume;
@@ -144,8 +161,20 @@ export function Video({ ref, ...props }: VideoProps) {
         else notify((handlers) => handlers.onBuffer?.(status === 'loading'));
       }),
       player.addListener('playingChange', ({ isPlaying }) =>
-        notify((handlers) => handlers.onPlayingChange?.(isPlaying)),
+        notify((handlers) => {
+          handlers.onPlayingChange?.(isPlaying);
+          // The button of headphones starts Android's player itself: a paused video would run on without sound.
+          // Seen with expo-video 58.0.
+          if (Platform.OS !== 'android' || !isPlaying || !handlers.isPaused) return;
+          const isPress = performance.now() - changedAt.current > ECHO;
+          if (!isPress || !handlers.onPlayRequest?.()) player.pause();
+        }),
       ),
+      // Without their headphones, people would go on hearing Android's videos aloud (plugins/androidHeadphones.cjs).
+      // Seen with expo-video 58.0.
+      DeviceEventEmitter.addListener('headphonesGone', () => {
+        if (!player.muted) player.pause();
+      }),
       player.addListener('playToEnd', () => notify((handlers) => handlers.onEnd?.())),
     ];
     // The player doesn't report the end of a seek, so check for it repeatedly.

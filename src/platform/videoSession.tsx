@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { appState } from './appState';
 import { buildSettings } from './buildSettings';
 import { startCallSound } from './callSound';
 import { createChannelClient } from './channels';
@@ -164,7 +165,15 @@ export function VideoPublisher(props: VideoPublisherProps) {
       const { width = 0, height = 0 } = picture?.getSettings() ?? {};
       const details = { name, hasAudio: true, hasVideo: Boolean(picture), width, height };
       const stream = peers.publish(randomUUID(), captured, details);
+      // Android takes the camera from an app that people leave for a minute, and it stays off until it is opened again.
+      // Seen with react-native-webrtc 155.0.
+      const stopWatching = appState.subscribe((state) => {
+        if (Platform.OS !== 'android' || state !== 'active' || !picture?.enabled) return;
+        picture.enabled = false;
+        picture.enabled = true;
+      });
       end = () => {
+        stopWatching();
         peers.unpublish(stream.streamId);
         release();
         notify(({ onStreamDestroyed }) => onStreamDestroyed?.(stream));

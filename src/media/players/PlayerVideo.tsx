@@ -19,7 +19,8 @@ type PassedOn =
   | 'onSeeked'
   | 'onEnd'
   | 'onError'
-  | 'onBuffer';
+  | 'onBuffer'
+  | 'onPlayRequest';
 
 /** For videos in lists. With the default buffer, each one may take up 100 MB of a phone's memory. */
 export const LISTED_BUFFER = { ahead: 10, toPlay: 1 };
@@ -85,6 +86,7 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
         props.onBuffer?.(isWaiting);
       }}
       onPlayingChange={handlePlayingChange}
+      onPlayRequest={props.onPlayRequest}
     />
   );
 }

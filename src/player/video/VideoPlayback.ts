@@ -255,6 +255,11 @@ export class VideoPlayback {
     const { isEnded, isError, seekTime } = this.get();
     if (!isEnded && !isError && seekTime === null && !this.isPlaying) this.play();
   };
+  /** Somebody has pressed the play button of their headphones. */
+  onPlayRequest = () => {
+    this.onFullScreenChange();
+    return this.isPlaying;
+  };
 
   toSeek(target: number) {
     const seekTime = Math.max(0, Math.min(target, this.get().totalDuration || target));

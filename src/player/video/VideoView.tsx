@@ -55,6 +55,7 @@ export const VideoView = memo(function VideoView(props: VideoViewProps) {
         onSeeked={playback.onVideoSeekComplete}
         onBuffer={playback.onBuffer}
         onInterrupted={playback.onAudioBecomingNoisy}
+        onPlayRequest={playback.onPlayRequest}
         onEnd={playback.onEnd}
         onError={playback.onError}
         style={styles.picture}
