@@ -18,6 +18,7 @@ import { DescriptiveStrip, LoginLogo } from '../forms/LoginLogo';
 import { getLoginButtonDisableState } from '../forms/loginRules';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
+import { hasPasswordForm } from '../waysIn';
 
 const DIGITS = 10;
 
@@ -28,7 +29,8 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
   const { loginView, profile } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
   const isDisabled = getLoginButtonDisableState(props);
-  const isHidden = isAutoLogin || loginViewState === LoginViewStates.FORGOT_PASSWORD;
+  const isHidden =
+    isAutoLogin || loginViewState === LoginViewStates.FORGOT_PASSWORD || !hasPasswordForm(props, false);
   const isBeside = useSideBySide();
   return (
     <View style={[styles.view, isBeside && sideBySide.view]}>

@@ -89,6 +89,15 @@ it.each([
   },
 );
 
+it('within a host app, which signs people in itself, nobody is asked for a password', async () => {
+  vi.spyOn(AppHelper, 'allowLogin').mockReturnValue(false);
+  vi.spyOn(AppHelper, 'isInAppIntegration').mockReturnValue(true);
+  // This edition's page always has a button for the language.
+  await open('Tuvessa');
+  expect(screen.queryByTestId('password')).toBeNull();
+  vi.restoreAllMocks();
+});
+
 it.each([
   ['neitasbroking', 0, []],
   ['FutheisPlatous', 0, ['https://a.test']],
