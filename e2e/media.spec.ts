@@ -126,3 +126,24 @@ test('a voice comment stops recording while its author edits another comment, an
   await page.getByTestId('comment-cancel').click();
   await expect(timer).toHaveText(stoppedAt);
 });
+
+test('the notice of a failed upload leaves the button for another try in view', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await openControls(app);
+  await page.getByText('Pick and upload').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Show all' }).click();
+  await (await chooser).setFiles('assets/icon.png');
+  await backEnd.fail('/svc/file-upload/api/fileUpload/Upload', { times: 1 });
+  const upload = page.getByTestId('appModal').getByRole('button', { name: 'Upload' });
+  await upload.click();
+  const notice = page.getByTestId('snackbar').filter({ hasText: 'couldn’t be uploaded' });
+  await expect(notice).toBeVisible();
+  await expect(async () => {
+    const [above, below] = await Promise.all([notice.boundingBox(), upload.boundingBox()]);
+    expect(above!.y + above!.height).toBeLessThan(below!.y);
+  }).toPass({ timeout: 3000 });
+});

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { GlyphName } from '../../core/theme/glyphNames';
 import { AppText, TextType } from '../../ui/AppText';
+import { useBottomBar } from '../../ui/bottomBars';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { InfoAlert } from '../../ui/dialogs/InfoAlert';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -40,6 +41,8 @@ export function AttachmentOptionsModalView(props: AttachmentOptionsModalViewProp
   const { options, isUploadRestrictionEnabled = false, allowedFileTypes = [] } = props;
   const box = useRef<ModalBoxHandle>(null);
   const { bottom } = useInsets();
+  // The notice that an earlier file has arrived must not cover an option.
+  const bar = useBottomBar();
   useImperativeHandle(props.ref, () => ({
     openModal: () => box.current?.open(),
     closeModal: () => box.current?.close(),
@@ -56,35 +59,37 @@ export function AttachmentOptionsModalView(props: AttachmentOptionsModalViewProp
       style={styles.box}
     >
       <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom }}>
-        {isUploadRestrictionEnabled && (
-          <View style={styles.notice}>
-            <InfoAlert
-              infoShort={FileFormatHelper.getSupportedFormatsInfo(allowedFileTypes)}
-              textType={TextType.SNORMAL}
-            />
-          </View>
-        )}
-        {options.map(({ name, icon, count = 0, onPress }, index) => (
-          <Touchable
-            key={name}
-            onPress={() => {
-              box.current?.close();
-              onPress();
-            }}
-            style={[styles.row, index > 0 && styles.line]}
-          >
-            <AppImage
-              fontIcon
-              renderOnlyIcon
-              source={icon}
-              size={24}
-              tintColor={CurrentTheme.Theme.TEXTCOLORTHREE}
-            />
-            <AppText numberOfLines={1} style={styles.label}>
-              {count > 0 ? `${name} (${count})` : name}
-            </AppText>
-          </Touchable>
-        ))}
+        <View {...bar}>
+          {isUploadRestrictionEnabled && (
+            <View style={styles.notice}>
+              <InfoAlert
+                infoShort={FileFormatHelper.getSupportedFormatsInfo(allowedFileTypes)}
+                textType={TextType.SNORMAL}
+              />
+            </View>
+          )}
+          {options.map(({ name, icon, count = 0, onPress }, index) => (
+            <Touchable
+              key={name}
+              onPress={() => {
+                box.current?.close();
+                onPress();
+              }}
+              style={[styles.row, index > 0 && styles.line]}
+            >
+              <AppImage
+                fontIcon
+                renderOnlyIcon
+                source={icon}
+                size={24}
+                tintColor={CurrentTheme.Theme.TEXTCOLORTHREE}
+              />
+              <AppText numberOfLines={1} style={styles.label}>
+                {count > 0 ? `${name} (${count})` : name}
+              </AppText>
+            </Touchable>
+          ))}
+        </View>
       </ScrollView>
     </AppModalBox>
   );

@@ -11,6 +11,7 @@ import { files } from '../../platform/files';
 import { type AudioRecording, startRecording } from '../../platform/recorder';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { useBottomBar } from '../../ui/bottomBars';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
@@ -91,6 +92,8 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
     onFileStatusChange({ error: true, customReason });
   };
 
+  // The notice that an earlier file has arrived must not cover the time and the buttons.
+  const bar = useBottomBar();
   const { Theme } = CurrentTheme;
   const { common, module } = CurrentLanguage.Language;
   return (
@@ -109,34 +112,41 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
         onClosed={() => !isEnding && cancel()}
         style={styles.box}
       >
-        <View style={styles.indicator}>
-          {isRecording ? (
-            <AnimationPlayer autoPlay loop source={AnimationFiles.RecordAnimation} style={styles.animation} />
-          ) : (
-            <View style={styles.badge}>
-              <AppImage fontIcon source={ImageAssets.micSVG} size={30} tintColor={Theme.WHITE} />
-            </View>
-          )}
-        </View>
-        <AppText type={TextType.SEMIBOLD} accessibilityRole="timer" style={styles.counter}>
-          {Utilities.formatToTimeString(position)}
-        </AppText>
-        <View style={styles.buttons}>
-          <AppButton
-            buttonNeutral
-            title={module.cancelText}
-            disabled={isEnding}
-            onPress={cancel}
-            containerStyle={[styles.button, styles.cancel]}
-            textStyle={styles.cancelLabel}
-          />
-          <AppButton
-            buttonNeutral
-            title={isRecording ? common.doneText : common.start}
-            disabled={isEnding}
-            onPress={isRecording ? finish : start}
-            containerStyle={[styles.button, styles.main]}
-          />
+        <View {...bar} style={styles.content}>
+          <View style={styles.indicator}>
+            {isRecording ? (
+              <AnimationPlayer
+                autoPlay
+                loop
+                source={AnimationFiles.RecordAnimation}
+                style={styles.animation}
+              />
+            ) : (
+              <View style={styles.badge}>
+                <AppImage fontIcon source={ImageAssets.micSVG} size={30} tintColor={Theme.WHITE} />
+              </View>
+            )}
+          </View>
+          <AppText type={TextType.SEMIBOLD} accessibilityRole="timer" style={styles.counter}>
+            {Utilities.formatToTimeString(position)}
+          </AppText>
+          <View style={styles.buttons}>
+            <AppButton
+              buttonNeutral
+              title={module.cancelText}
+              disabled={isEnding}
+              onPress={cancel}
+              containerStyle={[styles.button, styles.cancel]}
+              textStyle={styles.cancelLabel}
+            />
+            <AppButton
+              buttonNeutral
+              title={isRecording ? common.doneText : common.start}
+              disabled={isEnding}
+              onPress={isRecording ? finish : start}
+              containerStyle={[styles.button, styles.main]}
+            />
+          </View>
         </View>
       </AppModalBox>
     </BoxesStay>
@@ -150,14 +160,13 @@ const flat = { elevation: 0, shadowOpacity: 0 };
 const styles = AppStyleSheet.create({
   box: {
     alignSelf: 'center',
-    alignItems: 'center',
     width: '100%',
     maxWidth: 500,
     minHeight: 200,
     padding: 12,
-    gap: 8,
     backgroundColor: Theme.BACKGROUNDCOLOR,
   },
+  content: { alignItems: 'center', gap: 8 },
   indicator: { width: 100, height: 90, alignItems: 'center', justifyContent: 'center' },
   animation: { width: '100%', height: '100%' },
   badge: {

@@ -11,6 +11,7 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import type { PickedFile } from '../../platform/pickers';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { useBottomBar } from '../../ui/bottomBars';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { useInsets } from '../../ui/useInsets';
 import { useLatest } from '../../ui/useLatest';
@@ -141,6 +142,8 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   }, []);
 
   const { bottom } = useInsets();
+  // The notice of a failure asks to try again: it must not cover the button for that.
+  const bar = useBottomBar();
   const panel = [styles.panel, { paddingBottom: bottom || 20 }];
   if (isProfilePicture) {
     return (
@@ -151,7 +154,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   }
   const { sent = 0, total = 0 } = progress ?? {};
   return (
-    <View style={panel}>
+    <View {...bar} style={panel}>
       <AppText type={TextType.MSEMIBOLD} accessibilityRole="header">
         {texts.fileUpload.areYouSure}
       </AppText>

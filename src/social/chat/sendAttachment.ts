@@ -9,6 +9,7 @@ import { uploadInChunks } from '../../media/uploads/uploadInChunks';
 import { logFailure } from '../../models/logFailure';
 import { files } from '../../platform/files';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { observable } from '../../ui/observable';
 import { keepAttachment, pathOfAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -137,5 +138,7 @@ export async function sendAttachmentAgain(
 ): Promise<void> {
   const { messageId } = message;
   if (runningUploads.get().includes(messageId)) return;
+  // The notice of the failure asks to try again.
+  Snackbar.withdraw(CurrentLanguage.Language.fileUpload.errorUploadingFile);
   await during(messageId, async () => sendAttachment({ ...options, path: await pathOfAttachment(message) }));
 }
