@@ -13,6 +13,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
+import { retryAfterAbsence } from '../../platform/retryAfterAbsence';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
 import { logOutFromApp } from '../../shell/session/logOutFromApp';
 import { updateState } from '../../shell/store/actions';
@@ -30,6 +31,7 @@ import { LoginView } from './LoginView';
 
 // A real restart would come only after the end of the test.
 vi.mock('../../platform/restart', () => ({ restart: vi.fn() }));
+vi.mock('../../platform/retryAfterAbsence', () => ({ retryAfterAbsence: vi.fn() }));
 // The real forms have tests of their own; this one stands in for all of them.
 vi.mock('../editions/EditionLoginView', () => ({
   EditionLoginView: ({ loginDetails, ...props }: EditionLoginProps) =>
@@ -542,6 +544,24 @@ it('offers another try when the servers are away, and signs nobody out', async (
   expect(said).not.toHaveBeenCalled();
   act(() => show.mock.calls[0][0].onPositive?.());
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+});
+
+it('goes on by itself when the start failed while people looked at another app', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  await server.fail('/main/api/account/refreshToken', { times: 1 });
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  let comeBack = () => {};
+  vi.mocked(retryAfterAbsence).mockImplementationOnce((retry) => {
+    comeBack = retry;
+    return () => undefined;
+  });
+  open({ isAutoLogin: true });
+  await waitFor(() => expect(retryAfterAbsence).toHaveBeenCalled());
+  act(() => comeBack());
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+  expect(show).not.toHaveBeenCalled();
 });
 
 it('leads to the downloads when a Wi-Fi leads nowhere', async () => {

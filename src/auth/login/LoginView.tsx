@@ -2,6 +2,7 @@ import { useContext, useEffect, useRef, useState } from 'react';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { retryAfterAbsence } from '../../platform/retryAfterAbsence';
 import { fetchHome } from '../../shell/launch/loadHome';
 import { loadable } from '../../shell/loadable';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
@@ -46,8 +47,12 @@ const AFTER_ATTEMPT: number[] = [
 async function offerWaysIn(screen: LoginScreen) {
   const hasSession = (await screen.findRefreshToken()) !== null && (await isSessionOwn(screen));
   const canGoOffline = hasSession && (await canSignInOffline());
-  // Another sign-in may have begun while this was read.
-  if (screen.isClosed || screen.login.failureCode !== SERVICE_AWAY) return;
+  // Another sign-in may have begun meanwhile.
+  const isOver = () => screen.isClosed || screen.login.failureCode !== SERVICE_AWAY;
+  const goOn = () => {
+    if (!isOver()) void screen.tryAgain();
+  };
+  if (isOver() || retryAfterAbsence(goOn)) return;
   offerAnotherTry(
     () => void screen.tryAgain(),
     canGoOffline ? () => void signInAgain(screen, { isOffline: true }) : undefined,

@@ -115,6 +115,16 @@ it('sends a chunk again that has failed while people looked at another app, and 
   expect(Buffer.compare(Buffer.from(await stored.arrayBuffer()), bytes)).toBe(0);
   expect(fieldsOf('ChunkNumber')).toEqual(['1', '2', '2']);
 
+  // The server has the chunk, and takes none twice.
+  vi.spyOn(appState, 'current').mockReturnValue('active');
+  sent.mockClear();
+  sent.mockImplementationOnce(send).mockImplementationOnce(async (request) => {
+    await send(request);
+    throw new Error('no network');
+  });
+  await expect((await start(2 * MEBIBYTE)).sending).resolves.toBeTruthy();
+  expect(fieldsOf('ChunkNumber')).toEqual(['1', '2', '2', '1', '2']);
+
   look.mockReturnValue(false);
   sent.mockRejectedValueOnce(new Error('no network'));
   await expect((await start(9)).sending).rejects.toThrow('no network');

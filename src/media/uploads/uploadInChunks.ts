@@ -84,7 +84,13 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       onProgress: (sent) => onProgress?.(offset + Math.min(sent, length), size),
       signal,
     };
-    const { status, body } = await againOnReturn(() => upload(chunk), signal);
+    let tries = 0;
+    const { status, body } = await againOnReturn(() => {
+      tries += 1;
+      return upload(chunk);
+    }, signal);
+    // The server may have this chunk already, and only its reply was lost: then the file has to begin anew.
+    if (status !== 200 && tries > 1) return sendChunks(path, request);
     if (status !== 200) throw new Error(`The server refused chunk ${number} of ${count}: ${status}`);
     // A proxy, a sign-on or a Wi-Fi has taken the chunk: the file would lack it.
     if (isWebPage(body)) throw new Error(`Chunk ${number} of ${count} did not reach the server`);
