@@ -19,7 +19,7 @@ export interface GrowthProgress {
 
 export interface CompetencyLevel {
   level: number;
-  levelName: string | null;
+  levelName: string;
   levelDescription: string;
 }
 

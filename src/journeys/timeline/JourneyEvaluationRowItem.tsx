@@ -17,11 +17,11 @@ import {
   type TimelineItem,
 } from '../journeyRules';
 import { EvaluationCompletionStatus } from '../journeyTypes';
-import { LockedCover } from './CardCover';
 import { JourneyDateItemComponent } from './JourneyDateItemComponent';
 import { JourneyEvaluationItemSecondRow } from './JourneyEvaluationItemSecondRow';
 import { JourneyRowItemLeftColumn } from './JourneyRowItemLeftColumn';
 import { JourneyTimelineConstants as Sizes } from './JourneyTimelineConstants';
+import { LockedCover } from './LockedCover';
 
 interface JourneyEvaluationRowItemProps {
   item: TimelineItem;

@@ -11,7 +11,6 @@ import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import type { Journey } from '../Journey';
 import { getModuleStatus, type TimelineItem } from '../journeyRules';
-import { LockedCover } from './CardCover';
 import { CardPointer } from './CardPointer';
 import { type ItemState, itemState } from './itemState';
 import { JourneyDateItemComponent } from './JourneyDateItemComponent';
@@ -19,6 +18,7 @@ import { JourneyModuleItemFirstRow } from './JourneyModuleItemFirstRow';
 import { JourneyModuleItemSecondRow } from './JourneyModuleItemSecondRow';
 import { JourneyRowItemLeftColumn } from './JourneyRowItemLeftColumn';
 import { JourneyTimelineConstants as Sizes } from './JourneyTimelineConstants';
+import { LockedCover } from './LockedCover';
 import { useUnfolding } from './useUnfolding';
 
 interface JourneyModuleRowItemProps {

@@ -129,7 +129,10 @@ const Level = ({ entry, markers, markersWidth, isNumbered, onPress }: LevelProps
       numberOfLines={2}
       onPress={onPress}
       aria-expanded={entry.selected === true}
-      textType={entry.level.length > (isNumbered ? 8 : 12) ? TextType.XSMEDIUM : TextType.SMEDIUM}
+      // From this scale on, the button no longer grows with its text.
+      textType={
+        entry.level.length > (isNumbered || textScale() > 1.5 ? 8 : 12) ? TextType.XSMEDIUM : TextType.SMEDIUM
+      }
       textStyle={entry.currentProficiencyLevel ? styles.onBlue : styles.levelText}
       containerStyle={[
         styles.button,

@@ -105,3 +105,13 @@ it('opens a skill without modules on the explore tab, and marks the next level',
   expect(screen.getByText('This is Novice')).toBeTruthy();
   expect(screen.queryByText('This is Emerging')).toBeNull();
 });
+
+it('shows the levels of a skill even if one of them has no name', async () => {
+  const proficiency = ['Novice', null].map((level, index) => ({ levelId: index + 1, level }));
+  server.answer('skillDetails/14', { skillId: 14, name: 'Welding', modulesCount: 3, proficiency });
+  server.answer('skillScores/14', metrics(0, 0));
+  server.answer('skill-progress/14', { skillId: 14, currentProficiencyLevel: 1 });
+  server.refuse('competency-levels');
+  render(page({ competencyLevel: 1 }));
+  expect(await screen.findByRole('button', { name: 'Novice' })).toBeTruthy();
+});

@@ -22,7 +22,7 @@ export const levelToReach = (current: number | null | undefined) =>
 export const toLevelEntries = (levels: CompetencyLevel[], current?: number | null): LevelEntry[] =>
   levels.map(({ level, levelName, levelDescription }) => ({
     levelId: level,
-    level: levelName ?? '',
+    level: levelName,
     description: levelDescription,
     currentProficiencyLevel: level === current,
   }));

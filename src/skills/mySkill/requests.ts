@@ -38,9 +38,10 @@ export interface SkillMetrics {
 export async function getSkillDetails(skillId: number | string): Promise<SkillDetails> {
   const details = readRecord(await getJson(skillLearningUrl(`api/skills/skillDetails/${urlPart(skillId)}`)));
   if (Object.keys(details).length === 0) throw new Error('Nothing is known about the skill');
-  const proficiency = readRecords<LevelEntry>(details.proficiency).map((one) =>
-    withNumbers(one, ['levelId']),
-  );
+  const proficiency = readRecords<LevelEntry>(details.proficiency).map((one) => ({
+    ...withNumbers(one, ['levelId']),
+    level: String(one.level ?? ''),
+  }));
   return { ...details, proficiency };
 }
 

@@ -3,7 +3,6 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { AppTag } from '../../../ui/AppTag';
 import { AppText, TextType } from '../../../ui/AppText';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import type { CoachedPerson, KpiSummary } from '../coachedPerson';
@@ -29,13 +28,10 @@ export function CoachingHeader({
           {fillTerms(CurrentLanguage.Language.coach.coachingOf, { name: userName })}
         </AppText>
         {primaryMetricName ? (
-          <AppTag
-            textType={TextType.SMEDIUM}
-            text={`${primaryMetricName}:`}
-            tailContent={String(kpiMetricSummaryItem?.metricScore ?? '-')}
-            textStyle={styles.score}
-            ctrStyle={styles.tag}
-          />
+          // One text, which keeps the name before its result in either direction
+          <AppText type={TextType.SMEDIUM} style={styles.score}>
+            {`${primaryMetricName}: ${kpiMetricSummaryItem?.metricScore ?? '-'}`}
+          </AppText>
         ) : null}
       </View>
     </View>
@@ -55,6 +51,13 @@ const styles = AppStyleSheet.create({
   },
   texts: { flex: 1, gap: 6 },
   title: { color: Theme.BLACK },
-  tag: { backgroundColor: '#C1EFA5' },
-  score: { color: Theme.BLACK },
+  score: {
+    alignSelf: 'flex-start',
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    borderRadius: 14,
+    overflow: 'hidden',
+    color: Theme.BLACK,
+    backgroundColor: '#C1EFA5',
+  },
 });

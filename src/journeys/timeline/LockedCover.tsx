@@ -1,5 +1,4 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -8,12 +7,8 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 
 /** Lies over a card that cannot be used, and catches all touches. */
-export const CardCover = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
-  <View style={[StyleSheet.absoluteFill, styles.cover, style]}>{children}</View>
-);
-
 export const LockedCover = () => (
-  <CardCover>
+  <View style={[StyleSheet.absoluteFill, styles.cover]}>
     <View style={styles.disc}>
       <AppImage
         fontIcon
@@ -23,7 +18,7 @@ export const LockedCover = () => (
         accessibilityLabel={CurrentLanguage.Language.common.lockedText}
       />
     </View>
-  </CardCover>
+  </View>
 );
 
 const { Theme } = CurrentTheme;
@@ -32,7 +27,6 @@ const styles = AppStyleSheet.create({
   cover: {
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
     borderRadius: CARD_RADIUS,
     backgroundColor: Theme.DASHBOARD_GRADIENT,
   },
