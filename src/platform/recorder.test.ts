@@ -8,9 +8,11 @@ const phone = vi.hoisted(() => ({
   recorders: [] as { isRecording: boolean }[],
   isInCall: false,
   awakeFor: new Set<string>(),
+  /** Browsers take a moment to grant a wake lock. */
+  whenGranted: Promise.resolve(),
 }));
 vi.mock('expo-keep-awake', () => ({
-  activateKeepAwakeAsync: async (tag: string) => void phone.awakeFor.add(tag),
+  activateKeepAwakeAsync: (tag: string) => phone.whenGranted.then(() => void phone.awakeFor.add(tag)),
   deactivateKeepAwake: async (tag: string) => void phone.awakeFor.delete(tag),
 }));
 vi.mock('expo-audio', () => ({
@@ -60,6 +62,17 @@ it('keeps the screen on until the last recording ends, as phones pause it in the
   await vi.waitFor(() => expect(phone.awakeFor.size).toBe(1));
   await second.stop();
   await vi.waitFor(() => expect(phone.awakeFor.size).toBe(0));
+});
+
+it('lets the screen go dark after a note that was given up at once', async () => {
+  const lock = Promise.withResolvers<void>();
+  phone.whenGranted = lock.promise;
+  const release = vi.spyOn(phone.awakeFor, 'delete');
+  const recording = await startRecording({ path: '/first.aac' });
+  await recording.stop();
+  lock.resolve();
+  await vi.waitFor(() => expect(release).toHaveBeenCalled());
+  expect(phone.awakeFor.size).toBe(0);
 });
 
 it('gives the recording even if a phone call has begun meanwhile', async () => {

@@ -18,8 +18,6 @@ export interface RecordingOptions {
 
 const voice = { extension: '.aac', sampleRate: 44100, numberOfChannels: 1, bitRate: 64000 };
 
-const AWAKE = 'recording';
-
 const AAC_IN_MP4 = 'audio/mp4;codecs=mp4a.40.2';
 
 const platformOptions = Platform.select<object>({
@@ -35,6 +33,7 @@ const platformOptions = Platform.select<object>({
 });
 
 let recordings = 0;
+let started = 0;
 
 /** True from before the microphone is prepared until its file is closed. */
 export const isRecording = () => recordings > 0;
@@ -46,12 +45,15 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
     throw new Error('No permission to use the microphone');
   }
   recordings += 1;
+  const tag = `recording ${++started}`;
+  let isOn: Promise<void> | undefined;
   // Ends the recording mode, or iOS goes on playing sounds through the earpiece. It would also stop a
   // recording that has begun meanwhile. Nothing is lost if iOS refuses the change, as during a phone call.
   const endMode = async () => {
     recordings -= 1;
+    // Browsers can't take back a wake lock before they have granted it.
+    void isOn?.then(() => keepAwake.off(tag));
     if (isRecording()) return;
-    void keepAwake.off(AWAKE);
     await setAudioMode({ allowsRecording: false, playsInSilentMode: true }).catch(() => undefined);
   };
   // In browsers, the package's recorder class has another name.
@@ -65,7 +67,7 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
     await recorder.prepareToRecordAsync();
     recorder.record();
     // Once the screen turns itself off, phones record nothing until somebody turns it on again.
-    void keepAwake.on(AWAKE);
+    isOn = keepAwake.on(tag);
   } catch (error) {
     await endMode();
     throw error;

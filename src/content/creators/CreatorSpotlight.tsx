@@ -141,7 +141,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
         onClose={() => {
           if (isFocused) setSelected(null);
         }}
-        style={[styles.profile, { height: screen.height * 0.88, paddingBottom: bottom }]}
+        style={[styles.profile, { height: screen.height * 0.88 }]}
       >
         {selected && (
           <CreatorProfileDetails

@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { HasBottomPadding } from '../../ui/bottomPadding';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { CreatorSpotlight } from './CreatorSpotlight';
@@ -46,7 +47,7 @@ const creator = (userId: number) => ({
   modulesCount: 3,
   isFollowing: false,
 });
-const none = { x: 0, y: 0, width: 400, height: 800, top: 0, right: 0, bottom: 0, left: 0 };
+const none = { top: 0, right: 0, bottom: 0, left: 0 };
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
@@ -59,11 +60,13 @@ afterEach(() => {
   queryClient.clear();
 });
 
-async function open() {
+async function open(bottom = 0) {
   render(
-    <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
-      <CreatorSpotlight navigation={fakeNavigation()} route={{ key: 'r', name: 'r' }} />
-    </SafeAreaProvider>,
+    <SafeAreaInsetsContext value={{ ...none, bottom }}>
+      <HasBottomPadding value>
+        <CreatorSpotlight navigation={fakeNavigation()} route={{ key: 'r', name: 'r' }} />
+      </HasBottomPadding>
+    </SafeAreaInsetsContext>,
   );
   await screen.findByText('Creator 1');
 }
@@ -108,6 +111,12 @@ it('shows an error when following has failed', async () => {
   await follow(0);
   await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
   expect(buttons()).toEqual(['Follow', 'Follow']);
+});
+
+it('keeps a profile clear of the system’s bar, although the page beneath needs no room for it', async () => {
+  await open(48);
+  fireEvent.click(screen.getByText('Creator 1'));
+  expect((await screen.findByTestId('appModal')).style.paddingBottom).toBe('48px');
 });
 
 it.each([
