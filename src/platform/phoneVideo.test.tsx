@@ -102,10 +102,16 @@ it.each([
 
 it('pauses what is heard once headphones are pulled out', () => {
   const { rerender } = render(<Video source={{ uri: 'https://x.test/a.mp4' }} isMuted />);
-  const pullOut = () => act(() => DeviceEventEmitter.emit('headphonesGone'));
-  pullOut();
+  const pullOut = (playing: boolean) => {
+    native.player.playing = playing;
+    act(() => DeviceEventEmitter.emit('headphonesGone'));
+  };
+  pullOut(true);
   expect(native.player.pause).not.toHaveBeenCalled();
   rerender(<Video source={{ uri: 'https://x.test/a.mp4' }} />);
-  pullOut();
+  // Android's player reports no change if it is paused while it loads.
+  pullOut(false);
+  expect(native.player.pause).not.toHaveBeenCalled();
+  pullOut(true);
   expect(native.player.pause).toHaveBeenCalledOnce();
 });

@@ -173,7 +173,8 @@ export function Video({ ref, ...props }: VideoProps) {
       // Without their headphones, people would go on hearing Android's videos aloud (plugins/androidHeadphones.cjs).
       // Seen with expo-video 58.0.
       DeviceEventEmitter.addListener('headphonesGone', () => {
-        if (!player.muted) player.pause();
+        // Paused while it loads, a video reports no change, and would stand still on a page that shows it playing.
+        if (player.playing && !player.muted) player.pause();
       }),
       player.addListener('playToEnd', () => notify((handlers) => handlers.onEnd?.())),
     ];

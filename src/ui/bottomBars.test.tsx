@@ -9,6 +9,7 @@ const places: Record<string, [above: number, height: number]> = {
   tabs: [0, 56],
   sorts: [56, 48],
   top: [600, 48],
+  sheet: [0, window.innerHeight - 36],
 };
 
 it.each([
@@ -16,6 +17,8 @@ it.each([
   [['sorts', 'tabs'], 104],
   // There is room for a notice below the bar at the top, so it does not count.
   [['tabs', 'top'], 56],
+  // Above a sheet that fills the window, nobody would see the notice.
+  [['sheet'], window.innerHeight - 120],
   [[], 0],
 ])('a notice stands above %s', (names, height) => {
   vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockImplementation(function (this: HTMLElement) {

@@ -23,11 +23,13 @@ function heightAbove(keyboard: number): number {
     .flatMap(({ current }) => current?.getBoundingClientRect() ?? [])
     .filter(({ height }) => height > 0)
     .sort((one, other) => other.bottom - one.bottom);
-  return edges.reduce(
-    (height, { top, bottom }) =>
-      foot - bottom < height + NOTICE_ROOM ? Math.max(height, foot - top) : height,
+  const height = edges.reduce(
+    (reached, { top, bottom }) =>
+      foot - bottom < reached + NOTICE_ROOM ? Math.max(reached, foot - top) : reached,
     keyboard,
   );
+  // On a phone on its side, a sheet may leave no room above it: a notice there would be out of sight.
+  return keyboard > 0 ? height : Math.min(height, foot - NOTICE_ROOM);
 }
 
 /** How far above the bottom of the window a notice has to appear, so that it covers no buttons. */
