@@ -228,4 +228,5 @@ test('long KPI results are neither cut nor broken', async ({ app, page }) => {
     );
     expect(isWhole).not.toContain(false);
   }
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

@@ -147,6 +147,7 @@ test('on a small phone, a module’s long name covers neither its tabs nor its b
   await open('ACTIVITIES_VIEW', { selectedModule: { moduleId: 1301, moduleType: 1 } });
   const back = await page.getByTestId('module-back').boundingBox();
   expect(await topOf(heading)).toBeGreaterThanOrEqual((back?.y ?? 0) + (back?.height ?? 0));
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 test('in a wide window all of an assessment can be reached', async ({ app, page }) => {
