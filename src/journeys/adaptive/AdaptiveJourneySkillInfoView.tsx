@@ -24,7 +24,7 @@ const Ring = ({ label, progress, children }: { label: string; progress: number; 
     <AppText
       oddSize
       type={TextType.SSEMIBOLD}
-      numberOfLines={1}
+      numberOfLines={2}
       maxFontSizeMultiplier={1.2}
       style={styles.text}
     >
@@ -93,7 +93,8 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: {
     flexDirection: 'row',
-    alignItems: 'center',
+    // The rings stand side by side, however many lines their labels take.
+    alignItems: 'flex-end',
     minHeight: 110,
     marginHorizontal: 16,
     paddingVertical: 12,

@@ -6,6 +6,7 @@ import { useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import type { DrawerNavigation } from '../../core/Navigation';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -99,19 +100,23 @@ function Entries({ user, navigation, getAutomationIdPrefix }: MenuProps) {
 
 function Menu(props: MenuProps) {
   const { user, navigation, getAutomationIdPrefix } = props;
-  const { bottom, top } = useSafeAreaInsets();
+  const { bottom, top, left, right } = useSafeAreaInsets();
+  // On a phone that lies on its side, the camera may cover the edge from which the menu comes.
+  const besideCamera = { paddingStart: LocalesHelper.isRTL() ? right : left };
   const { isLoggingOut, leave } = useLogOut(navigation.getParent());
   const { drawer } = CurrentLanguage.Language;
   const canLogOut = !AppHelper.isInAppIntegration() && ApplicationSettingsHelper.isAllowLogout;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   return (
     <LinearGradient colors={[PRIMARYCOLOR, WHITE]} style={[CommonStyles.flex, { paddingTop: top }]}>
-      <DrawerProfile user={user} onPress={() => openHomeScreen(navigation, ['MY_PROFILE_VIEW'])} />
+      <View style={[styles.profile, besideCamera]}>
+        <DrawerProfile user={user} onPress={() => openHomeScreen(navigation, ['MY_PROFILE_VIEW'])} />
+      </View>
       <ScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}
         style={styles.menu}
-        contentContainerStyle={styles.entries}
+        contentContainerStyle={[styles.entries, besideCamera]}
       >
         {/* If an entry fails, only the entries disappear: people can still log out. */}
         <AppErrorView isForDrawingOnly>
@@ -128,7 +133,7 @@ function Menu(props: MenuProps) {
           />
         )}
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: bottom }]}>
+      <View style={[styles.footer, besideCamera, { paddingBottom: bottom }]}>
         <DrawerVersion />
       </View>
     </LinearGradient>
@@ -156,6 +161,7 @@ const { Theme } = CurrentTheme;
 const veil = { backgroundColor: ColorHelper(Theme.BACKGROUNDCOLOR).alpha(0.8).css() };
 
 const styles = AppStyleSheet.create({
+  profile: { backgroundColor: Theme.PRIMARYCOLOR },
   menu: { flex: 1, ...veil },
   entries: { paddingTop: 8, paddingBottom: 16 },
   rule: {

@@ -9,6 +9,7 @@ import { HasBottomPadding, useEdgesBelowHeader } from '../../ui/bottomPadding';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { loadable } from '../loadable';
+import { inColumn } from '../navigation/inColumn';
 import { RouteNames } from '../RouteNames';
 import { registry, type ScreenProps } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
@@ -35,6 +36,8 @@ function Widget(props: HostProps) {
   return <Content {...props} {...(row.takesParams && parameters)} {...row.props} />;
 }
 
+const WidgetInColumn = inColumn(Widget);
+
 const Host = memo(function Host(props: HostProps) {
   return (
     <SafeAreaView
@@ -43,7 +46,7 @@ const Host = memo(function Host(props: HostProps) {
     >
       <StatusBarConfiguration />
       <HasBottomPadding value>
-        <Widget {...props} />
+        <WidgetInColumn {...props} />
       </HasBottomPadding>
     </SafeAreaView>
   );

@@ -13,6 +13,7 @@ import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
+import { usePageWidth } from '../../ui/usePageWidth';
 import type { ExplorableSkill } from '../ExplorableSkill';
 import type { OpenedSkill } from './feature';
 
@@ -29,6 +30,7 @@ export function ExploreSkillRowItem(props: ExploreSkillRowItemProps) {
   const { skillId, name, imageUrl, thumbnailUrl } = skill;
   const [, redraw] = useState(0);
   const isSelected = skill.isSelected();
+  const isNarrow = usePageWidth() < 400;
   const toggle = () => {
     if (!selectable) {
       showFailureBriefly(fillTerms(CurrentLanguage.Language.explore.skillNotEnrolledText));
@@ -55,7 +57,7 @@ export function ExploreSkillRowItem(props: ExploreSkillRowItemProps) {
           <AnimatedImage source={{ uri: thumbnailUrl }} containerStyle={styles.fill} style={styles.fill} />
         ) : null}
         <View style={[styles.fill, styles.veil]} />
-        <AppText type={TextType.BOLD} numberOfLines={3} style={styles.name}>
+        <AppText type={TextType.BOLD} numberOfLines={3} style={[styles.name, isNarrow && styles.nameOnPhone]}>
           {name}
         </AppText>
       </Touchable>
@@ -112,6 +114,8 @@ const styles = AppStyleSheet.create({
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 4,
   },
+  // All the room beside the tick, or words like “communication” would be broken.
+  nameOnPhone: { marginStart: 8 },
   strip: { position: 'absolute', top: 0, bottom: 0, end: 0, width: 40, alignItems: 'center', paddingTop: 8 },
   tick: {
     width: 22,

@@ -122,7 +122,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
-    width: 125,
+    minWidth: 125,
     paddingVertical: 4,
     paddingHorizontal: 8,
     borderTopStartRadius: 4,

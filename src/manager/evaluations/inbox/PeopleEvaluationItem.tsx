@@ -85,7 +85,7 @@ export function PeopleEvaluationItem({ evaluation, isInGrid, onPress }: PeopleEv
         {title}
       </AppText>
       <View style={styles.action}>
-        <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.actionText}>
+        <AppText type={TextType.SSEMIBOLD} numberOfLines={2} style={styles.actionText}>
           {PeopleEvaluationHelper.getButtonText(is360, isOJT, isForm, ojtType, isAssessment, type)}
         </AppText>
         <AppImage

@@ -25,7 +25,7 @@ interface AppHeaderProps extends AppHeaderValues {
 
 /** A plain title bar for screens that get none from a navigator. */
 export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
-  const { top } = useSafeAreaInsets();
+  const { top, left, right } = useSafeAreaInsets();
   const params = route?.params ?? own;
   const { canShowTitle = true, canShowBack = true, title = '', headerStyle } = params;
   const goBack = () => {
@@ -42,7 +42,7 @@ export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
       ]}
     >
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
-      <View style={styles.row}>
+      <View style={[styles.row, { paddingLeft: left, paddingRight: right }]}>
         {canShowTitle && (
           <AppText
             type={TextType.BOLD}

@@ -89,7 +89,7 @@ function Title({ params, room }: { params: Record<string, any>; room: number }) 
  * writing parameters into its own route.
  */
 export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHeaderProps) {
-  const { top } = useSafeAreaInsets();
+  const { top, left, right } = useSafeAreaInsets();
   const params = props.route.params ?? {};
   const [search, setSearch] = useState({ isOpen: false, isAnimated: false });
   const filters = useLazyBox();
@@ -134,7 +134,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
         animation={search.isAnimated ? 'fadeIn' : undefined}
         duration={350}
         easing="ease-out"
-        style={search.isOpen ? styles.search : styles.row}
+        style={[search.isOpen ? styles.search : styles.row, { paddingLeft: left, paddingRight: right }]}
       >
         {search.isOpen ? (
           <>
