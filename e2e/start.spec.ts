@@ -171,6 +171,31 @@ for (const api of ['with', 'without']) {
   });
 }
 
+test('Back works on the first page and on those after it, though the tab’s history is full', async ({
+  app,
+  page,
+}) => {
+  await page.goto('/web/terms');
+  await page.evaluate(() => {
+    for (let entry = 0; entry < 60; entry++) window.history.pushState(null, '', `?${entry}`);
+  });
+  await app.enter();
+  const box = page.getByTestId('modal-backdrop');
+  await page.getByRole('button', { name: 'Filter' }).first().click();
+  await expect(box).toBeVisible();
+  await page.goBack();
+  await expect(box).toHaveCount(0);
+
+  for (const screen of ['CALENDAR_VIEW', 'LEADERBOARD_RULE_BOOK'] as const) {
+    await page.evaluate((name) => window.korvalScreens!.open(name), screen);
+  }
+  await expect(page).toHaveTitle(/How points are earned/);
+  for (const title of [/Calendar/, /Home/]) {
+    await page.goBack();
+    await expect(page).toHaveTitle(title);
+  }
+});
+
 test('two quick Backs close two pages, and Back is not lost while a tab loads', async ({ app, page }) => {
   await page.goto('about:blank');
   await app.enter();

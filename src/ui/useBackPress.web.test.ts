@@ -54,6 +54,18 @@ it('does not take a second Back for the way forward, nor write into the entries 
   expect(window.location.pathname).toBe('/inner');
 });
 
+it('goes on handling Back once the browser drops its oldest entry for each new one', () => {
+  const onBack = vi.fn(() => true);
+  setFallbackBackHandler(onBack);
+  arriveAt(3, 'push');
+  // The browser reports the new place to nobody.
+  entries.currentEntry.index = 2;
+  arriveAt(1, 'traverse');
+  expect(entries.traverseTo).toHaveBeenLastCalledWith('tab');
+  arriveAt(2, 'traverse');
+  expect(onBack).toHaveBeenCalledOnce();
+});
+
 it('leaves the app at the first Back that no handler takes, though its first page has two entries', () => {
   vi.useFakeTimers();
   setFallbackBackHandler();

@@ -13,7 +13,7 @@ interface HistoryEntries extends EventTarget {
 const LONGEST_WAY = 1000;
 const NEXT_MOVE = 100;
 
-/** `navigationType` is "push" for a new entry. */
+/** `navigationType` is "push" for a new entry, "replace" for one that has been written anew. */
 type EntryChange = Event & { navigationType?: string | null };
 
 interface Handler {
@@ -21,17 +21,20 @@ interface Handler {
   press: () => boolean;
 }
 
-/** An entry of the history, with its place there and what the navigator has written into it. */
+/**
+ * An entry of the history, with its place there and what the navigator has written into it. Browsers keep some 50
+ * entries: after that, each new one moves the others down by one place.
+ */
 interface Entry {
-  place: number;
+  readonly place: number;
   state: { id?: string } | null;
 }
 
 const handlers: Handler[] = [];
 let fallbackHandler: BackPressHandler | undefined;
 let visited: Record<'before' | 'now', Entry>;
-/** Where the app has started or, after a reload, the lowest place that Back has led to. */
-let firstPlace: number;
+/** Where the app has started or, after a reload, the lowest entry that Back has led to. */
+let first: Entry;
 let nextCopy: ReturnType<typeof setTimeout> | undefined;
 /** The address of each page, by the navigator's `id`. Of two entries for one page, only one gets a new address. */
 const addresses = new Map<unknown, string>();
@@ -91,14 +94,22 @@ function handleEscape(event: KeyboardEvent) {
 const readState = () => Reflect.get(History.prototype, 'state', window.history);
 
 /** Without the Navigation API, the place stands in what is written into the entry. */
-const readEntry = (): Entry => ({
-  place: entries()?.currentEntry?.index ?? readState()?.place ?? 0,
-  state: readState(),
-});
+function readEntry(): Entry {
+  const state = readState();
+  const entry = entries()?.currentEntry;
+  return {
+    get place() {
+      return entry?.index ?? state?.place ?? 0;
+    },
+    state,
+  };
+}
 
-function handleEntry() {
-  visited = { before: visited.now, now: readEntry() };
-  firstPlace = Math.min(firstPlace, visited.now.place);
+function handleEntry(isRewritten = false) {
+  const now = readEntry();
+  // An entry that has been written anew takes the place of the old one, which then has none.
+  if ((isRewritten && first === visited.now) || now.place < first.place) first = now;
+  visited = { before: visited.now, now };
   copyFirstEntry();
 }
 
@@ -112,7 +123,8 @@ function copyFirstEntry() {
   clearTimeout(nextCopy);
   // A screen that opens adds its handlers first, and only then its own entry.
   nextCopy = setTimeout(() => {
-    if (left || visited.now.place > firstPlace || !isHandled()) return;
+    // An entry that is no longer in the history has the place -1.
+    if (left || visited.now.place > Math.max(first.place, 0) || !isHandled()) return;
     window.history.pushState(readState(), '');
   });
 }
@@ -219,7 +231,7 @@ export function listenForBackPress() {
   if (isListening) return;
   isListening = true;
   visited = { before: readEntry(), now: readEntry() };
-  firstPlace = visited.now.place;
+  first = visited.now;
   const { history } = window;
   goInHistory = history.go.bind(history);
   history.go = (steps = 0) => {
@@ -230,8 +242,9 @@ export function listenForBackPress() {
   if (all) {
     all.addEventListener('currententrychange', (event) => {
       if (areEntriesMissing) return;
-      if ((event as EntryChange).navigationType === 'push') handleNewEntry();
-      else handleEntry();
+      const { navigationType } = event as EntryChange;
+      if (navigationType === 'push') handleNewEntry();
+      else handleEntry(navigationType === 'replace');
     });
   }
   watchWrites(history, 'pushState');

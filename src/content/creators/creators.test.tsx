@@ -105,8 +105,11 @@ it('skips nobody on the next page after following some of those who are not foll
   await vi.waitFor(() => expect(server.lines().at(-1)).toContain('offset=0&'));
 });
 
-it('shows an error when following has failed', async () => {
-  server.refuse('1/follow');
+it.each([
+  ['has failed', () => server.refuse('1/follow')],
+  ['was refused within a success', () => server.answer('1/follow', { status: false })],
+])('shows an error when following %s', async (_what, prepare) => {
+  prepare();
   await open();
   await follow(0);
   await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));

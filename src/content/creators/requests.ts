@@ -1,7 +1,9 @@
+import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, requestText } from '../../core/requests/request';
+import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 
 export interface CreatorDetails {
@@ -37,10 +39,11 @@ const creatorsUrl = (path: string) => ApplicationSettingsHelper.getCreatorEconom
 
 /** `isFollowing` is the state before the press. */
 export async function followAndUnfollowCreator(creatorUserId: number, isFollowing: boolean): Promise<void> {
-  await requestText({
+  const reply = await requestText({
     serviceUrl: creatorsUrl(`${urlPart(creatorUserId)}/follow`),
     callType: isFollowing ? MethodTypes.DELETE : MethodTypes.POST,
   });
+  throwIfStatusFalse(parseJson(reply));
 }
 
 interface CreatorsQuery {

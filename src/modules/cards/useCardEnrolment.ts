@@ -63,7 +63,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     if (!module.isEnrolledInSkill) {
       setStep(ENROLLING_TO_NEW_SKILL);
       try {
-        await mapSkillToLearner(module.skillId);
+        await enrolments.during(module.moduleId, () => mapSkillToLearner(module.skillId));
       } catch {
         setStep(null);
         showSomethingWentWrong();
@@ -93,7 +93,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
 
   async function pressEnroll() {
     setStep(ENROLLING_TO_NEW_SKILL);
-    const isAllowed = await mayEnroll(module);
+    const isAllowed = await enrolments.during(module.moduleId, () => mayEnroll(module));
     setStep(null);
     if (!isAllowed) return;
     isForSale.current = costsCoins(module);

@@ -100,18 +100,21 @@ it('logs the enrolment in a recommended module only when it has succeeded', asyn
   });
 });
 
-it('offers no second enrolment to a learner who leaves the page and comes back before the reply', async () => {
-  const settle = server.hold(ENROL);
-  const enrolling = start().current.enrollToModule();
-  cleanup();
-  const result = start();
-  expect(result.current.isSending).toBe(true);
-  await act(async () => {
-    settle({ status: true });
-    await enrolling;
-  });
-  expect(result.current.isSending).toBe(false);
-});
+it.each([MAP, ENROL])(
+  'offers no second enrolment to a learner who comes back before the reply of %s',
+  async (path) => {
+    const settle = server.hold(path);
+    const enrolling = start({ isEnrolledInSkill: path === ENROL }).current.enroll();
+    cleanup();
+    const result = start();
+    expect(result.current.isSending).toBe(true);
+    await act(async () => {
+      settle({ status: true });
+      await enrolling;
+    });
+    expect(result.current.isSending).toBe(false);
+  },
+);
 
 it('reports a failure even after the learner has left the page', async () => {
   server.answer(ENROL, failed());

@@ -174,15 +174,19 @@ export function useEnrolment(options: EnrolmentOptions) {
     const { module } = details;
     setStatus(module, ENROLLING_TO_NEW_SKILL);
     setBatchToEnroll(batchId);
+    let isAllowed: boolean;
     try {
-      await mapSkillToLearner(module.skillId, { isSelfEnrolled: true });
+      isAllowed = await enrolments.during(module.moduleId, async () => {
+        await mapSkillToLearner(module.skillId, { isSelfEnrolled: true });
+        markMainSkillAsOwn(module);
+        return mayEnroll(module, { batchId, isCheckAsked: false });
+      });
     } catch {
       setStatus(module, NOT_ENROLLED);
       showSomethingWentWrong();
       return;
     }
-    markMainSkillAsOwn(module);
-    if (await mayEnroll(module, { batchId, isCheckAsked: false })) await enrollToModule(batchId, onEnrolled);
+    if (isAllowed) await enrollToModule(batchId, onEnrolled);
     else setStatus(module, NOT_ENROLLED);
     // The learner keeps the skill although the enrolment has failed or needs an approval.
     if (!module.isEnrolledAlready) fireRefreshEvents('changedSkills');

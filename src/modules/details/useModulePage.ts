@@ -9,6 +9,7 @@ import type { RouteKey } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { enrolments } from '../enrolmentRequests';
 import { leaveModule } from '../headers';
 import { showSomethingWentWrong } from './enrolmentFailure';
 import type { ModuleDetailsContext, OnEnrolled, OpenedBatch } from './ModuleDetailsViewContext';
@@ -117,7 +118,10 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     // An enrolled learner needs no approval, so the module opens even if the service for approvals fails.
     if (enrollStatus === COMPLETED) await open();
     else if (current.isClassRoomModule()) showBatches();
-    else if (enrollStatus === NOT_ENROLLED && (await mayEnroll(current))) buyOrEnroll();
+    else if (enrollStatus === NOT_ENROLLED) {
+      const isAllowed = await enrolments.during(current.moduleId, () => mayEnroll(current));
+      if (isAllowed) buyOrEnroll();
+    }
     setBusy(false);
   };
 

@@ -1,9 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, type MoreOptions, postJson, requestText } from '../../core/requests/request';
 import { sendCommand } from '../../core/requests/sendCommand';
+import { throwIfRefused, throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import type { SkillRecord } from '../../models/Skill';
 import type { RoleDetails } from '../assessments/careerProgression';
 import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';
@@ -34,11 +36,14 @@ export const completeGrowthAssessment = (level: number, skillId: number, more: M
     ...more,
   });
 
-export const createSkillAssesment = (skill: { skillId: number }): Promise<CreatedAssessment | null> =>
-  postJson(mine(skill.skillId, 'assessments'), {
-    skillId: skill.skillId,
+export async function createSkillAssesment({ skillId }: { skillId: number }) {
+  const created = await postJson<CreatedAssessment | null>(mine(skillId, 'assessments'), {
+    skillId,
     learnerUserId: AppHelper.getAppUser().userId,
   });
+  throwIfRefused(created);
+  return created;
+}
 
 /** Null if the reply is empty. */
 export async function completeSkillAssesment(
@@ -53,11 +58,13 @@ export async function completeSkillAssesment(
 }
 
 /** `isPinned` is the state before the press. */
-export const setSkillPinning = (skillId: number, isPinned: boolean) =>
-  requestText({
+export async function setSkillPinning(skillId: number, isPinned: boolean): Promise<void> {
+  const reply = await requestText({
     serviceUrl: mine(skillId, 'is-pinned'),
     parameterString: JSON.stringify({ isSkillPinned: !isPinned }),
   });
+  throwIfStatusFalse(parseJson(reply));
+}
 
 export const getSkillsForLearners = async () =>
   readRecords<SkillRecord>(

@@ -64,6 +64,13 @@ it('opens an evaluation only if its run is known', async () => {
   await waitFor(() => expect(opened()[0]?.params).toMatchObject(whole));
 });
 
+it('opens no test that the server has refused within a success', async () => {
+  server.answer('/assessments', { status: false });
+  await start().createSkillAssesment(adaptive(1));
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+  expect(opened()).toEqual([]);
+});
+
 it('opens no assessment once the learner has gone on to another screen', async () => {
   server.answer('/assessments', { assessmentId: 11 });
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);

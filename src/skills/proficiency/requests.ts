@@ -3,7 +3,7 @@ import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues'
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
 import { sendCommand } from '../../core/requests/sendCommand';
-import { isRefusedReply } from '../../core/requests/throwIfRefused';
+import { isRefusedReply, throwIfRefused } from '../../core/requests/throwIfRefused';
 import type { ScaleLevel } from '../../models/getProficiencyLevel';
 import type { LearningItem } from '../learningItems';
 import type { SkillLearnerDetails } from '../learningProgress';
@@ -46,6 +46,7 @@ export async function createSkillAssesment({ skillId }: { skillId: number }) {
     skillServiceUrl('v1/skill-assessments/learners/assign'),
     { skillId },
   );
+  throwIfRefused(assigned);
   return assigned && withNumbers(assigned, ['assessmentType']);
 }
 
