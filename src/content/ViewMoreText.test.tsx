@@ -22,3 +22,11 @@ it('offers the rest of a text that fits only while the phone is on its side', as
   fireEvent.click(await screen.findByText('Ok'));
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });
+
+it('offers the rest of a few short lines', () => {
+  render(<ViewMoreText numberOfLines={2}>{'Harness\nHelmet\nRadio'}</ViewMoreText>);
+  const [short, whole] = screen.getAllByText(/Radio/);
+  layOut(short.parentElement, { width: 350, height: 40 });
+  layOut(whole.parentElement, { width: 350, height: 60 });
+  expect(screen.getByTestId('view-more')).toBeTruthy();
+});

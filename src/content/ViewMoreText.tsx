@@ -31,8 +31,10 @@ interface ViewMoreTextProps {
   viewMoreTitle?: string;
 }
 
-/** Texts up to this length always fit, so they are not measured. */
+/** Plain texts up to this length fit, unless they break lines themselves: they are not measured. */
 const SHORT = 150;
+/** More than any text has. Without a limit, the spaces between paragraphs would count as cut text. */
+const ALL_LINES = 1000;
 const MARGIN = 20;
 const unmeasured = { width: 0, height: 0 };
 
@@ -42,7 +44,7 @@ export function ViewMoreText(props: ViewMoreTextProps) {
   const modal = useRef<ModalBoxHandle>(null);
   const [short, setShort] = useState(unmeasured);
   const [whole, setWhole] = useState(unmeasured);
-  const isShort = text.length + text.split(' ').length <= SHORT;
+  const isShort = !isHtml && !text.includes('\n') && text.length + text.split(' ').length <= SHORT;
   const isMeasured = isShort || (short.height > 0 && whole.height > 0 && short.width === whole.width);
   const { common } = CurrentLanguage.Language;
   const look = [{ color: CurrentTheme.Theme.TEXTCOLORTHREE }, textStyle];
@@ -55,7 +57,7 @@ export function ViewMoreText(props: ViewMoreTextProps) {
     if (isHtml) modal.current?.open();
     else AppAlert.show({ title: props.viewMoreTitle ?? common.readMore, message: text, isCancelable: true });
   };
-  const draw = (lines?: number) =>
+  const draw = (lines: number) =>
     isHtml ? (
       <HtmlView
         html={text}
@@ -75,7 +77,7 @@ export function ViewMoreText(props: ViewMoreTextProps) {
       {!isMeasured && (
         <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.clip}>
           <View style={styles.copy} onLayout={({ nativeEvent }) => setWhole(nativeEvent.layout)}>
-            {draw()}
+            {draw(ALL_LINES)}
           </View>
         </View>
       )}

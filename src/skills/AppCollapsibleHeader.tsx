@@ -321,7 +321,8 @@ const styles = AppStyleSheet.create({
   },
   centered: { height: 50, marginHorizontal: 35, alignItems: 'center', justifyContent: 'center' },
   titleOfCategory: { height: 50, marginTop: 60, marginHorizontal: 20, alignItems: 'flex-start' },
-  text: { color: Theme.WHITE },
+  // Phones would cut off the last line to fit the height that the animation expects.
+  text: { flexShrink: 0, color: Theme.WHITE },
   textInMiddle: { textAlign: 'center' },
   extra: { alignItems: 'center' },
 });

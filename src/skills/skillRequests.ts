@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { readNumeric, readRecord, readRecords, withNumbers } from '../core/lib/readValues';
+import { readNumeric, readRecord, readRecords, readText, withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
@@ -96,7 +96,7 @@ export const getLevelDescription = async () =>
     await getJson(
       AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, 'api/skills/competency-levels'),
     ),
-  ).map((one) => withNumbers(one, ['level']));
+  ).map((one) => ({ ...withNumbers(one, ['level']), levelName: readText(one.levelName) }));
 
 /** Notifies the manager that the learner is ready for the next role. */
 export const updateCareerProgress = () =>

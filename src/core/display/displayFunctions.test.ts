@@ -60,6 +60,8 @@ it.each([
 it.each([
   ['<p>Hello</p>', true],
   ['Tom &amp; Ann', true],
+  ['L&rsquo;&eacute;quipe', true],
+  ['Q&A; R&D;', false],
   ['a < b and c > d', false],
   ['Ann <ann@korval.in>', false],
   ['I <3 it', false],

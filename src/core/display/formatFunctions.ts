@@ -6,9 +6,9 @@ interface DurationLanguage {
 
 const TAGS =
   'a|abbr|article|b|big|blockquote|body|br|center|code|del|div|em|figure|font|h[1-6]|head|hr|html|i|iframe|img|ins|label|li|mark|ol|p|pre|q|s|script|section|small|span|strike|strong|style|sub|sup|table|tbody|td|th|thead|tr|u|ul|video';
-// Matches only real markup: "a < b" and "<name@host>" are plain text.
+// Matches only real markup: "a < b", "<name@host>" and "S&OP;" are plain text.
 const MARKUP = new RegExp(
-  `<\\/?(?:${TAGS})(?:\\s[^<>]*)?\\/?>|&(?:nbsp|amp|lt|gt|quot|#\\d+|#x[\\da-f]+);`,
+  `<\\/?(?:${TAGS})(?:\\s[^<>]*)?\\/?>|&(?:lt|gt|[a-z][a-z\\d]{2,7}|#\\d+|#x[\\da-f]+);`,
   'i',
 );
 

@@ -20,7 +20,9 @@ function suffixOf({ mappingType, submissionType }: ApprovalRequest): string {
 
 /** For an external training, the suffix shows what was requested: the training or its completion. */
 export const nameOfEntity = (request: ApprovalRequest): string =>
-  isExternalTraining(request) ? `${request.entityName} - Ext. Tr.${suffixOf(request)}` : request.entityName;
+  isExternalTraining(request)
+    ? `${request.entityName ?? ''} - Ext. Tr.${suffixOf(request)}`
+    : request.entityName;
 
 interface Origin {
   isLearner: boolean;

@@ -54,7 +54,9 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
   const scroller = useCardScroller();
   const canPlay = useInView() && isCurrentPage && !infoIconModalVisible;
   const [playingId, notePlaying] = usePlayingItem(canPlay);
-  const color = previewLayout === FlashcardActivityLayouts.FIXED ? themeBackgroundColor : themeColor;
+  const isFixed = previewLayout === FlashcardActivityLayouts.FIXED;
+  const color = isFixed ? themeBackgroundColor : themeColor;
+  const ground = isFixed || pageMetaData.consumableBackgroundUrl ? undefined : themeBackgroundColor;
   const tagsStyles = useMemo(() => ({ p: { color }, span: { color }, li: { color } }), [color]);
 
   const items = props.currentPageItems.filter(({ itemContent }) => itemContent);
@@ -73,6 +75,7 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
           key={pageItemId}
           itemContent={item.itemContent}
           tagsStyles={tagsStyles}
+          ground={ground}
           viewContainerStyle={readingColumn}
         />
       );

@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { plainText } from '../../ui/html/plainText';
 import type { CompetencyLevel } from '../skillRequests';
 import { AssessmentSheet } from './AssessmentSheet';
 
@@ -41,7 +42,7 @@ export function CompetencyLevelInfoPopup(props: CompetencyLevelInfoPopupProps) {
             <AppText type={TextType.SSEMIBOLD} trimSpaces={false}>
               {`${levelName}: `}
             </AppText>
-            {levelDescription}
+            {plainText(levelDescription)}
           </AppText>
         ))}
         {isManagerAssessment && (

@@ -8,6 +8,7 @@ import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTooltip } from '../../ui/dialogs/AppTooltip';
+import { plainText } from '../../ui/html/plainText';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { textScale } from '../../ui/textScale';
 import { textTypeStyle } from '../../ui/textStyles';
@@ -167,7 +168,7 @@ export function MySkillProficiencyView(props: MySkillProficiencyViewProps) {
   const mostMarkers = Math.max(...levels.map(({ levelId }) => markersAt(levelId).length), progress ? 2 : 1);
   const markersWidth = mostMarkers * (MARKER + 4);
   const opened = levels.findIndex(({ selected }) => selected);
-  const description = levels[opened]?.description?.trim();
+  const description = plainText(levels[opened]?.description).trim();
   return (
     <View testID="proficiency-view" style={styles.container}>
       <View style={styles.header}>

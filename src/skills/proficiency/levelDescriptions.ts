@@ -1,4 +1,5 @@
 import { getProficiencyLevel } from '../../models/getProficiencyLevel';
+import { plainText } from '../../ui/html/plainText';
 import type { ProficiencyDescription } from './LevelPathRow';
 import type { SkillDetails } from './requests';
 
@@ -8,7 +9,7 @@ export function describeLevels(skill: SkillDetails): ProficiencyDescription[] {
   const levels = (skill.proficiencyDescriptions ?? []).map(({ levelId, level, description }) => ({
     levelId,
     label: (hasOwnScale && levelId !== 0 ? level : getProficiencyLevel(levelId)) ?? '',
-    description,
+    description: plainText(description),
   }));
   return [{ levelId: 0, label: getProficiencyLevel(0) ?? '', description: '' }, ...levels].reverse();
 }

@@ -192,8 +192,8 @@ function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
     case 'list':
       return (
         <View role="list" style={{ gap: drawing.listGap ?? LIST_GAP }}>
-          {block.items.map(({ marker, blocks }, index) => (
-            <View key={index} role="listitem" style={styles.item}>
+          {block.items.map(({ marker, indent, blocks }, index) => (
+            <View key={index} role="listitem" style={[styles.item, { marginStart: indent }]}>
               <Marker marker={marker} drawing={drawing} />
               <View style={styles.itemContent}>
                 <HtmlBlocks blocks={blocks} drawing={drawing} />

@@ -28,6 +28,8 @@ export interface HtmlFrameData {
 export interface HtmlListItem {
   /** The number or letter before the item; undefined for a bullet, and empty for no mark at all. */
   marker?: string;
+  /** The mark moves along with its text. */
+  indent: number;
   blocks: HtmlBlock[];
 }
 

@@ -183,6 +183,12 @@ test('a white card on a coloured background stays white', () => {
   expect(groundOf(card('white', card('white', 'a')))).toBeUndefined();
 });
 
+test('the mark of a list item moves along with its text', () => {
+  const [list] = layOutHtml(parseHtml('<ul><li style="margin-left: 36pt"><p>a</p></li></ul>'));
+  expect(list.kind === 'list' && list.items).toMatchObject([{ indent: 48, blocks: [{ kind: 'text' }] }]);
+  expect(list.kind === 'list' && list.items[0].blocks[0].indent).toBeUndefined();
+});
+
 test.each([
   [false, ['right', 'right', 'center', 'right']],
   [true, [undefined, undefined, 'center', undefined]],

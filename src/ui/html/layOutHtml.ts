@@ -90,7 +90,9 @@ const list: Structure = (element, place, tagStyles) => {
     const isItem = child.tag === 'li';
     const inList = { ...place, indent: 0, isInList: true };
     const { inside, background } = enter(inList, child, tagStyles);
-    const content = isItem ? layOut(child.children, inside, tagStyles) : layOut([child], inList, tagStyles);
+    const content = isItem
+      ? layOut(child.children, { ...inside, indent: 0 }, tagStyles)
+      : layOut([child], inList, tagStyles);
     if (content.length === 0) continue;
     const blocks: HtmlBlock[] =
       isItem && background ? [{ kind: 'colored', background, blocks: content }] : content;
@@ -99,7 +101,8 @@ const list: Structure = (element, place, tagStyles) => {
     if (!isItem && before) before.blocks.push(...blocks);
     else {
       const ownType = isItem ? (styledMark(child.attributes.style) ?? type) : 'none';
-      items.push({ marker: listMarker(start + items.length, ownType), blocks });
+      const indent = isItem ? inside.indent : 0;
+      items.push({ marker: listMarker(start + items.length, ownType), indent, blocks });
     }
   }
   return items.length > 0 ? { kind: 'list', items } : undefined;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms, isolated } from '../../../core/languages/fillTerms';
-import { readNumber, readNumeric } from '../../../core/lib/readValues';
+import { readNumber, readNumeric, readText } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -58,7 +58,8 @@ interface PendingSurveyItemProps {
 }
 
 export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurveyItemProps) {
-  const { evaluationName, evaluationEndDate, isMandatory } = survey;
+  const { evaluationEndDate, isMandatory } = survey;
+  const evaluationName = readText(survey.evaluationName);
   const { peopleEvaluation } = CurrentLanguage.Language;
   const isCut = !isFromModal && evaluationName.length > LONG_NAME;
   const name = isCut

@@ -4,7 +4,7 @@ import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { HtmlView, type HtmlViewProps } from '../../../ui/HtmlView';
 import { alterAuthoredHtml } from './alterAuthoredHtml';
 
-interface FlashcardHTMLViewProps extends Pick<HtmlViewProps, 'renderBullet'> {
+interface FlashcardHTMLViewProps extends Pick<HtmlViewProps, 'renderBullet' | 'ground'> {
   html: string;
   baseFontStyle?: TextStyle;
   /** Pass the same object on every render, or the text renders again. */
@@ -32,6 +32,7 @@ export const FlashcardHTMLView = memo(function FlashcardHTMLView(props: Flashcar
       tagStyles={tagsStyles}
       alterElement={alterElement}
       renderBullet={props.renderBullet}
+      ground={props.ground}
       style={props.style}
     />
   );

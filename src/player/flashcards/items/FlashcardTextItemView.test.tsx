@@ -11,3 +11,20 @@ it('draws lists and links in the light text colour of a dark deck', () => {
   const [bullet] = screen.getAllByRole('listitem')[0].children;
   expect([...colors, getComputedStyle(bullet).backgroundColor]).toEqual(Array(4).fill(color));
 });
+
+it('keeps words readable on the marker, the cell and the card behind them', () => {
+  const color = '#ffffff';
+  const black = 'rgba(0, 0, 0, 1.00)';
+  const htmlContent =
+    '<p><span style="background:yellow">Harness</span> <span style="color:#111111">Radio</span></p>' +
+    '<table><tr><td style="background:#D9E2F3"><p>Wind</p></td></tr></table>';
+  render(
+    <FlashcardTextItemView
+      itemContent={{ htmlContent }}
+      tagsStyles={{ p: { color }, span: { color } }}
+      ground="#0B2B40"
+    />,
+  );
+  const colors = ['Harness', 'Radio', 'Wind'].map((text) => getComputedStyle(screen.getByText(text)).color);
+  expect(colors).toEqual([black, 'rgba(255, 255, 255, 1.00)', black]);
+});

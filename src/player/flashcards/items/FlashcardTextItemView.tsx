@@ -8,6 +8,8 @@ interface FlashcardTextItemViewProps {
   itemContent: FlashcardItemContent | null;
   /** Pass the same object on every render, or the text renders again. */
   tagsStyles?: Record<string, TextStyle>;
+  /** The colour behind the text, unless it is white or a picture. */
+  ground?: string;
   viewContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -27,6 +29,7 @@ export const FlashcardTextItemView = memo(function FlashcardTextItemView(props: 
         tagsStyles={props.tagsStyles}
         baseFontStyle={smallText}
         renderBullet={renderBullet}
+        ground={props.ground}
       />
     </View>
   );

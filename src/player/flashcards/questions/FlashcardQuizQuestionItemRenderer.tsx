@@ -36,6 +36,7 @@ export const FlashcardQuizQuestionItemRenderer = memo(function FlashcardQuizQues
               key={item.pageItemId}
               itemContent={item.itemContent}
               tagsStyles={tagsStyles}
+              ground={backgroundColor}
               viewContainerStyle={{ backgroundColor }}
             />
           );

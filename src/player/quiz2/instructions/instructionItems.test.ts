@@ -20,6 +20,7 @@ it.each([
   { record: {}, items: 2, first: /^1 question, no time limit/ },
   { record: { totalQuestion: 0, quizLimitMinutes: 30 }, items: 2, first: /^0 questions in 30 min/ },
   { record: { isShowSubmittedInstruction: true, customInstruction: '<p>Hi</p>' }, items: 4 },
+  { record: { customInstruction: '<p><br></p>' }, items: 2 },
   { record: sections(4, 1), items: 3, second: 'It has 2 sections: 4 questions in A and 1 question in B.' },
   {
     record: sections(4, 3, 1),

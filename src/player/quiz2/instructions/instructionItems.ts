@@ -1,6 +1,7 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
+import { plainText } from '../../../ui/html/plainText';
 import type { InstructionsRecord } from '../records';
 
 export interface Instruction {
@@ -57,7 +58,8 @@ export function instructionItems(record: InstructionsRecord): Instruction[] {
     items.push(getSectionDetailsInstructionUIConfig(sectionSummary ?? [], totalSection));
   }
   items.push({ svg: SvgAssets.internetConnection, instructionText: texts().stableInternetConnection });
-  if (customInstruction != null) {
+  // Editors leave an empty paragraph where a text was deleted.
+  if (customInstruction && (plainText(customInstruction).trim() || /<img/i.test(customInstruction))) {
     items.push({ svg: SvgAssets.customInstruction, instructionText: customInstruction, isHtml: true });
   }
   return items;
