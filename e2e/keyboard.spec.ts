@@ -49,28 +49,37 @@ test('what fingers open by holding or swiping opens by keys, too', async ({ app,
   await expect(message).toBeFocused();
 });
 
-test('Tab loads a widget that wasn’t in view before, and skips no row of a long list', async ({
-  app,
-  page,
-}) => {
+test('Tab loads a widget that wasn’t in view before', async ({ app, page }) => {
   await app.enter();
   await page.getByRole('group', { name: 'Modules to do', exact: true }).focus();
-  const showAll = page.getByTestId(/my-todo-widget.*button/);
-  await expect(showAll).toBeFocused();
-  await showAll.press('Enter');
-
-  await page.getByRole('button', { name: /^Notes that help later/ }).focus();
-  const focused = page.locator(':focus');
-  const names = new Set<string>();
-  const sort = page.getByRole('button', { name: /^Sort by/ });
-  while (!(await sort.evaluate((button) => button === document.activeElement))) {
-    const text = await focused.innerText();
-    if (text) names.add(text);
-    await page.keyboard.press('Tab');
-  }
-  // At least the first page of the list: more may have been loaded meanwhile.
-  expect(names.size).toBeGreaterThanOrEqual(15);
+  await expect(page.getByTestId(/my-todo-widget.*button/)).toBeFocused();
 });
+
+for (const browser of ['Chromium', 'Firefox and Safari']) {
+  test(`Tab skips no row of a long list in ${browser}`, async ({ app, page }) => {
+    if (browser !== 'Chromium') {
+      // They know no `reading-flow`.
+      await page.addInitScript(() => {
+        CSS.supports = () => false;
+      });
+    }
+    await app.enter();
+    await page.getByRole('group', { name: 'Modules to do', exact: true }).focus();
+    await page.getByTestId(/my-todo-widget.*button/).press('Enter');
+
+    await page.getByRole('button', { name: /^Notes that help later/ }).focus();
+    const focused = page.locator(':focus');
+    const names = new Set<string>();
+    const sort = page.getByRole('button', { name: /^Sort by/ });
+    while (!(await sort.evaluate((button) => button === document.activeElement))) {
+      const text = await focused.innerText();
+      if (text) names.add(text);
+      await page.keyboard.press('Tab');
+    }
+    // At least the first page of the list: more may have been loaded meanwhile.
+    expect(names.size).toBeGreaterThanOrEqual(15);
+  });
+}
 
 test('a video can be stopped by keys, even after its controls have faded', async ({ app, page }) => {
   await openActivity(app, page, 1319, 131902);

@@ -17,6 +17,7 @@ import { UploadSheet } from '../uploads/UploadSheet';
 import { type AttachmentOptionsHandle, AttachmentOptionsModalView } from './AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from './FilePickerView';
 import { noticeWhilePicking } from './noticeWhilePicking';
+import { openFilesFromSheet } from './openFilesFromSheet';
 import { cameraNotice, type MediaConfig } from './pickFile';
 
 const SIZE_LIMIT = 10;
@@ -119,12 +120,12 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
 
   const { fileUpload, common } = CurrentLanguage.Language;
   const isiOS = PlatformHelper.isiOS();
-  // Wait until the sheet has closed: until then the system can't open its camera or file picker.
+  // Wait until the sheet has closed: until then the system can't open its camera.
   const whenGone = (run: () => void) => () => void afterInteractions(run);
   const gallery = {
     name: isiOS && !onImagePick ? fileUpload.photosAndVideos : fileUpload.gallery,
     icon: ImageAssets.photoThumbnailSVG,
-    onPress: whenGone(() => picker.current?.openPhotosAndVideos()),
+    onPress: () => openFilesFromSheet(() => picker.current?.openPhotosAndVideos()),
   };
   const camera = {
     name: common.cameraText,
@@ -152,7 +153,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     {
       name: isiOS ? fileUpload.all : fileUpload.showAll,
       icon: ImageAssets.attachmentSVG,
-      onPress: whenGone(openDocuments),
+      onPress: () => openFilesFromSheet(openDocuments),
     },
   ];
 

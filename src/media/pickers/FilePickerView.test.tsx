@@ -146,6 +146,17 @@ it.each<['android' | 'ios', Partial<FilePickerViewProps>, string[]]>([
   expect(shown).toEqual(labels);
 });
 
+it.each(['Gallery', 'Show all'])('opens "%s" within the press, as Safari demands', async (name) => {
+  const openGallery = vi.spyOn(pickers, 'openGallery').mockResolvedValue(null);
+  const pickDocuments = vi.spyOn(pickers, 'pickDocuments').mockResolvedValue(null);
+  const picker = createRef<FilePickerHandle>();
+  render(<FilePickerView ref={picker} showMultipleOptions onFileStatusChange={vi.fn()} />);
+  await act(async () => picker.current?.openPicker());
+  // Without the timers that close the sheet.
+  await act(async () => void fireEvent.click(screen.getByText(name)));
+  expect(name === 'Gallery' ? openGallery : pickDocuments).toHaveBeenCalledTimes(1);
+});
+
 it('says so when an iPhone refuses the microphone, but not after a cancel', async () => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   const picker = createRef<FilePickerHandle>();

@@ -17,6 +17,7 @@ import { FileErrorTypes } from '../FileErrorTypes';
 import { FileFormatHelper } from '../FileFormatHelper';
 import { type AttachmentOptionsHandle, AttachmentOptionsModalView } from './AttachmentOptionsModalView';
 import { AudioRecordingModal } from './AudioRecordingModal';
+import { openFilesFromSheet } from './openFilesFromSheet';
 import {
   FILE_PICKER_OPTIONS_ID,
   type FileStatus,
@@ -231,8 +232,14 @@ export function FilePickerView(props: FilePickerViewProps) {
       {!isiOS && (
         <AttachmentOptionsModalView
           ref={sheet}
-          // Wait until the sheet has closed: until then the system can't open its camera or file picker.
-          options={sources.map((source) => ({ ...source, onPress: () => afterInteractions(source.onPress) }))}
+          // Wait until the sheet has closed: until then the system can't open its camera.
+          options={sources.map(({ onPress, ...source }) => {
+            const isForFiles = onPress === openPhotosAndVideos || onPress === showDocumentPicker;
+            return {
+              ...source,
+              onPress: () => (isForFiles ? openFilesFromSheet : afterInteractions)(onPress),
+            };
+          })}
           isUploadRestrictionEnabled={props.isUploadRestrictionEnabled}
           allowedFileTypes={props.allowedFileTypes}
         />

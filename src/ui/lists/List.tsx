@@ -12,7 +12,7 @@ import {
   type Ref,
   type RefObject,
   useCallback,
-  useEffect,
+  useLayoutEffect,
 } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -26,6 +26,7 @@ import { AppText, TextType } from '../AppText';
 import { IndicatorSize, LoadingMask } from '../LoadingMask';
 import { AppRefreshControl } from './AppRefreshControl';
 import { scrollsToTop } from './scrollsToTop';
+import { sortRows } from './sortRows';
 
 export type ListRef<Item> = FlashListRef<Item>;
 
@@ -60,17 +61,23 @@ interface CellProps extends Omit<ViewProps, 'style'> {
   style: ViewStyle;
 }
 
+const hasReadingFlow = () => CSS.supports('reading-flow', 'source-order');
+
 /**
  * Reused rows stand in any order in a browser's page, and the keyboard and screen readers would follow that
- * order. `readingOrder` gives them the order of the list.
+ * order. `readingOrder` gives them the order of the list; Firefox and Safari don't know it, and need sorted rows.
  */
 function BrowserCell({ index, style, ...props }: CellProps) {
   const { ref } = props;
-  useEffect(() => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a row with a new index has a new place
+  useLayoutEffect(() => {
     const cells = (ref.current as unknown as HTMLElement | null)?.parentElement;
-    cells?.style.setProperty('reading-flow', 'source-order');
-  }, [ref]);
-  return <View {...props} style={{ ...style, ...{ readingOrder: String(index) } }} />;
+    if (!cells) return;
+    if (hasReadingFlow()) cells.style.setProperty('reading-flow', 'source-order');
+    else sortRows(cells);
+  }, [ref, index]);
+  const place = { dataSet: { row: index } };
+  return <View {...props} {...place} style={{ ...style, ...{ readingOrder: String(index) } }} />;
 }
 
 /**

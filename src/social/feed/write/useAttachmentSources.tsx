@@ -14,6 +14,7 @@ import {
   AttachmentOptionsModalView,
 } from '../../../media/pickers/AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from '../../../media/pickers/FilePickerView';
+import { openFilesFromSheet } from '../../../media/pickers/openFilesFromSheet';
 import {
   cameraNotice,
   FILE_PICKER_OPTIONS_ID,
@@ -60,6 +61,11 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
     imageAttachments: () => void openCamera('imageAttachments', CAMERA),
     videoAttachments: () => void openCamera('videoAttachments', VIDEO),
   };
+  const openFromSheet = (kind: AttachmentKind) => {
+    const isForFiles = kind === 'attachmentFiles' || kind === 'galleryFiles';
+    // Wait until the sheet is closed: the system can't open its camera before.
+    (isForFiles ? openFilesFromSheet : afterInteractions)(() => open[kind]?.());
+  };
 
   const { common, fileUpload } = CurrentLanguage.Language;
   const source = (kind: AttachmentKind, name: string, icon: GlyphName) => ({
@@ -68,8 +74,8 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
     count: files[kind].length,
     onPress: () => {
       setAttachmentType(kind);
-      // Wait until this sheet is closed: the system can't open its own picker before.
-      afterInteractions(() => (files[kind].length > 0 ? list.current?.open() : open[kind]?.()));
+      if (files[kind].length > 0) afterInteractions(() => list.current?.open());
+      else openFromSheet(kind);
     },
   });
   const galleryName = PlatformHelper.isiOS() ? fileUpload.photosAndVideos : fileUpload.gallery;
@@ -96,7 +102,7 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
         }}
         onAddAnother={() => {
           list.current?.close();
-          afterInteractions(() => open[attachmentType]?.());
+          openFromSheet(attachmentType);
         }}
       />
       <FilePickerView
