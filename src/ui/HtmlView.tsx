@@ -14,7 +14,10 @@ import { openLink } from './openLink';
 
 export interface HtmlViewProps
   extends Partial<
-    Pick<HtmlDrawing, 'renderImage' | 'renderFrame' | 'renderBullet' | 'listGap' | 'allowFontScaling'>
+    Pick<
+      HtmlDrawing,
+      'renderImage' | 'renderFrame' | 'renderBullet' | 'listGap' | 'allowFontScaling' | 'hasPaper'
+    >
   > {
   html: string | null | undefined;
   style?: StyleProp<ViewStyle>;
@@ -27,7 +30,7 @@ export interface HtmlViewProps
   tagStyles?: Record<string, TextStyle | undefined>;
   /**
    * The colour behind the HTML, where that isn't a page's usual white: colours that can't be read on it give way,
-   * and drawings get white behind them.
+   * and drawings get white behind them, unless `hasPaper` is false.
    */
   ground?: string;
   /** Shows only the text, cut after this many lines. */
@@ -55,6 +58,10 @@ function alter(nodes: HtmlNode[], change: (element: HtmlElement) => void) {
   }
 }
 
+/** Decks name their colour themselves: it may be none, or let through what is behind it. */
+const isSolid = (color: string | undefined) =>
+  color !== undefined && ColorHelper.valid(color) && ColorHelper(color).css().startsWith('rgb(');
+
 /** Nearly white text is made for a coloured block, of which a cut text keeps only the words. */
 function withoutWhite(span: HtmlSpan): HtmlSpan {
   const { color, backgroundColor, ...style } = span.style;
@@ -64,7 +71,8 @@ function withoutWhite(span: HtmlSpan): HtmlSpan {
 
 /** Draws HTML from servers and people: texts, lists, tables, links and pictures, and nothing that could run. */
 export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
-  const { html, tagStyles, alterElement, numberOfLines, ground, onLinkPress = follow } = props;
+  const { html, tagStyles, alterElement, numberOfLines, onLinkPress = follow } = props;
+  const ground = isSolid(props.ground) ? props.ground : undefined;
   const textStyle = {
     fontSize: FontSizes.NORMAL,
     color: CurrentTheme.Theme.TEXTCOLOR,
@@ -91,7 +99,7 @@ export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
     // Light text is on a dark background, where the blue of links can't be read.
     linkColor: isLight ? color : undefined,
     ground,
-    hasPaper: ground !== undefined,
+    hasPaper: props.hasPaper ?? ground !== undefined,
   };
   return (
     <View style={props.style} testID={props.testID}>

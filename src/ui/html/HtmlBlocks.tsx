@@ -34,6 +34,9 @@ const LIST_GAP = 4;
 const WIDE_TABLE = 3;
 const COLUMN_WIDTH = 120;
 const LEAST_CONTRAST = 2;
+/** On nearly white grounds, only text that is nearly white itself has less. */
+const LEAST_ON_PALE = 1.6;
+const PALE = /^#(?:[ef].){3}$/;
 const WHITE = '#ffffff';
 
 /** The page shines through a transparent colour, so its usual text colour can still be read. */
@@ -49,9 +52,11 @@ function colorOf({ style, href }: HtmlSpan, { linkColor, textStyle, ground }: Ht
   if (!ground) return color;
   const marker = String(style.backgroundColor ?? '');
   const behind = marker && !isTransparent(marker) ? marker : ground;
+  const shade = ColorHelper(behind).hex();
   // Authors write on white, and choose pale colours there, too.
-  if (ColorHelper(behind).hex() === WHITE) return color;
-  return readableOn(behind, String(color ?? textStyle.color), LEAST_CONTRAST);
+  if (shade === WHITE) return color;
+  const contrast = PALE.test(shade) ? LEAST_ON_PALE : LEAST_CONTRAST;
+  return readableOn(behind, String(color ?? textStyle.color), contrast);
 }
 
 function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing }) {

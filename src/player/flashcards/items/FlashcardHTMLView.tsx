@@ -33,6 +33,8 @@ export const FlashcardHTMLView = memo(function FlashcardHTMLView(props: Flashcar
       alterElement={alterElement}
       renderBullet={props.renderBullet}
       ground={props.ground}
+      // Authors choose pictures for the card's colour: a white logo would vanish on white.
+      hasPaper={false}
       style={props.style}
     />
   );

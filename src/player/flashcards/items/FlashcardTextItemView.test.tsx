@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
+import { ColorHelper } from '../../../core/theme/ColorHelper';
 import { FlashcardTextItemView } from './FlashcardTextItemView';
 
 const html = '<ul><li>Radio</li></ul><ol><li>Call <a href="https://a.test">us</a></li></ol>';
@@ -27,4 +28,14 @@ it('keeps words readable on the marker, the cell and the card behind them', () =
   );
   const colors = ['Harness', 'Radio', 'Wind'].map((text) => getComputedStyle(screen.getByText(text)).color);
   expect(colors).toEqual([black, 'rgba(255, 255, 255, 1.00)', black]);
+});
+
+it.each([
+  ['an orange title on a light deck', '#F5F5F5', '#FFA500'],
+  ['black on a deck that names no colour', '0B2B40', '#000000'],
+  ['black on what shines through a deck', 'transparent', '#000000'],
+])('keeps %s', (_, ground, color) => {
+  const htmlContent = `<p><span style="color:${color}">Harness</span></p>`;
+  render(<FlashcardTextItemView itemContent={{ htmlContent }} ground={ground} />);
+  expect(ColorHelper(getComputedStyle(screen.getByText('Harness')).color).hex()).toBe(color.toLowerCase());
 });

@@ -19,10 +19,11 @@ export const hasExplanation = (text: string | undefined): text is string =>
 
 /** Plain text may have been stored as JSON as well, in quotes. */
 function read(text: string): { html: string } | { plain: string } {
-  if (AppHelper.isRichText(text)) return { html: text };
   const stored = parseJson<BlockDocument | string | number>(text);
+  // Before any look for markup: the words of a document may hold "&copy;" or a tag.
   if (stored && typeof stored === 'object') return { html: blockDocumentToHtml(stored) };
-  return { plain: String(stored ?? text) };
+  const written = String(stored ?? text);
+  return AppHelper.isRichText(written) ? { html: written } : { plain: written };
 }
 
 /** Why an answer is right. */

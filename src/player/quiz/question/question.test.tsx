@@ -80,6 +80,16 @@ it('says what was chosen, and why something else is right', async () => {
   await screen.findByText('Ice');
 });
 
+it.each([
+  ['{"blocks":[{"text":"Write &copy; or <b>"}]}', 'Write &copy; or <b>'],
+  ['"It&rsquo;s ice"', 'It’s ice'],
+  ['<p>Ice &amp; wind</p>', 'Ice & wind'],
+])('explains what is stored as %s', async (questionExplanationText, words) => {
+  card({ isRevealing: true, shouldRevelExplanation: true, questionExplanationText });
+  fireEvent.click(screen.getByTestId('quiz-explanation'));
+  await screen.findByText(words);
+});
+
 it.each(['', '{}', 'null', '<p><br></p>'])('has no explanation in %j', (questionExplanationText) => {
   card({ isRevealing: true, shouldRevelExplanation: true, questionExplanationText });
   expect(screen.queryByTestId('quiz-explanation')).toBeNull();
