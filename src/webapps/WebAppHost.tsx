@@ -220,57 +220,59 @@ export function WebAppHost(props: WebAppHostProps) {
   const edges = useEdgesBelowHeader();
   const { allowsCapture, pageScript = viewportScript } = props;
   return (
-    <SafeAreaView
-      edges={props.hasHeader || isStuck ? edges : undefined}
-      style={styles.screen}
-      testID={props.testID}
-    >
-      <StatusBarConfiguration
-        androidBgColor={props.statusBarColor}
-        isOnLight={!props.hasHeader && !isStuck}
-      />
+    <View style={styles.screen}>
       {isStuck && <AppHeader navigation={{ goBack: props.onClose }} />}
-      <AppKeyboardAvoidingView style={styles.page}>
-        {url === '' ? (
-          <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} width={150} height={150} text={cannotLoadPage} />
-        ) : (
-          <WebPage
-            ref={page}
-            url={url}
-            style={props.pageStyle}
-            injectedJavaScript={pageScript}
-            onCommand={handleMessage}
-            onLoadStart={() => {
-              setAnswered(false);
-              setFailed(false);
-              setCovered(hasCover);
-            }}
-            onLoadEnd={() => setCovered(false)}
-            onError={fail}
-            onPlaceChange={props.onPlaceChange}
-            allowNavigation={allowsCapture ? isAtHome : undefined}
-            loadingText={hasCover ? null : CurrentLanguage.Language.common.fetchingView.loadingText}
-            errorText={cannotLoadPage}
-            allowsAutoplay={props.allowsAutoplay}
-            allowsCapture={allowsCapture}
-            allowsFullscreenVideo={props.allowsFullscreenVideo}
-            allowsMixedMedia={props.allowsMixedMedia}
-            bounces={props.bounces ?? false}
-            isScrollEnabled={props.isScrollEnabled}
-            leavesNoCookies={props.leavesNoCookies}
-            sessionOrigin={props.sessionOrigin}
-            sharesCookies={props.sharesCookies}
-          />
-        )}
-        {isCovered && !hasFailed && (
-          <View style={styles.cover}>
-            <LoadingMask color={CurrentTheme.Theme.PRIMARYCOLOR} style={styles.white} />
-          </View>
-        )}
-      </AppKeyboardAvoidingView>
-      <HasBottomPadding value>{props.children}</HasBottomPadding>
-      {props.uploads && <AttachmentPickerSheet ref={picker} onUploadComplete={sendFile} />}
-    </SafeAreaView>
+      <SafeAreaView
+        edges={props.hasHeader || isStuck ? edges : undefined}
+        style={styles.screen}
+        testID={props.testID}
+      >
+        <StatusBarConfiguration
+          androidBgColor={props.statusBarColor}
+          isOnLight={!props.hasHeader && !isStuck}
+        />
+        <AppKeyboardAvoidingView style={styles.page}>
+          {url === '' ? (
+            <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} width={150} height={150} text={cannotLoadPage} />
+          ) : (
+            <WebPage
+              ref={page}
+              url={url}
+              style={props.pageStyle}
+              injectedJavaScript={pageScript}
+              onCommand={handleMessage}
+              onLoadStart={() => {
+                setAnswered(false);
+                setFailed(false);
+                setCovered(hasCover);
+              }}
+              onLoadEnd={() => setCovered(false)}
+              onError={fail}
+              onPlaceChange={props.onPlaceChange}
+              allowNavigation={allowsCapture ? isAtHome : undefined}
+              loadingText={hasCover ? null : CurrentLanguage.Language.common.fetchingView.loadingText}
+              errorText={cannotLoadPage}
+              allowsAutoplay={props.allowsAutoplay}
+              allowsCapture={allowsCapture}
+              allowsFullscreenVideo={props.allowsFullscreenVideo}
+              allowsMixedMedia={props.allowsMixedMedia}
+              bounces={props.bounces ?? false}
+              isScrollEnabled={props.isScrollEnabled}
+              leavesNoCookies={props.leavesNoCookies}
+              sessionOrigin={props.sessionOrigin}
+              sharesCookies={props.sharesCookies}
+            />
+          )}
+          {isCovered && !hasFailed && (
+            <View style={styles.cover}>
+              <LoadingMask color={CurrentTheme.Theme.PRIMARYCOLOR} style={styles.white} />
+            </View>
+          )}
+        </AppKeyboardAvoidingView>
+        <HasBottomPadding value>{props.children}</HasBottomPadding>
+        {props.uploads && <AttachmentPickerSheet ref={picker} onUploadComplete={sendFile} />}
+      </SafeAreaView>
+    </View>
   );
 }
 

@@ -546,19 +546,32 @@ it('offers another try when the servers are away, and signs nobody out', async (
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
 });
 
-it('goes on by itself when the start failed while people looked at another app', async () => {
+it.each([
+  ['goes on by itself', null],
+  ['leaves the form of a link that people come back with', 'https://learn.example/#!/passwordreset/abc'],
+])('%s when the start failed while they looked at another app', async (_, url) => {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
   navigation.replace.mockClear();
   await server.fail('/main/api/account/refreshToken', { times: 1 });
-  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  const show = vi.spyOn(AppAlert, 'show').mockReset();
+  vi.mocked(retryAfterAbsence).mockClear();
   let comeBack = () => {};
   vi.mocked(retryAfterAbsence).mockImplementationOnce((retry) => {
     comeBack = retry;
     return () => undefined;
   });
-  open({ isAutoLogin: true });
+  open({ isAutoLogin: true }, { store });
   await waitFor(() => expect(retryAfterAbsence).toHaveBeenCalled());
+  if (url) {
+    window.postMessage({ type: 'korval:link', url }, window.location.origin);
+    const form = { loginViewState: LoginViewStates.RESET_PASSWORD };
+    await waitFor(() => expect(store.getState().loginDetails).toMatchObject(form));
+    act(() => comeBack());
+    expect(store.getState().loginDetails).toMatchObject(form);
+    expect(show).toHaveBeenCalledOnce();
+    return;
+  }
   act(() => comeBack());
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
   expect(show).not.toHaveBeenCalled();

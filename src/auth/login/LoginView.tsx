@@ -12,7 +12,9 @@ import type { AppState, AppStore } from '../../shell/store/configureStore';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { dialogs } from '../../ui/dialogs/dialogs';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { frontScreen } from '../../ui/frontScreen';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceLoginFailure } from '../announceLoginFailure';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
@@ -49,14 +51,19 @@ async function offerWaysIn(screen: LoginScreen) {
   const canGoOffline = hasSession && (await canSignInOffline());
   // Another sign-in may have begun meanwhile.
   const isOver = () => screen.isClosed || screen.login.failureCode !== SERVICE_AWAY;
+  const offer = () =>
+    offerAnotherTry(
+      () => void screen.tryAgain(),
+      canGoOffline ? () => void signInAgain(screen, { isOffline: true }) : undefined,
+    );
   const goOn = () => {
-    if (!isOver()) void screen.tryAgain();
+    if (isOver()) return;
+    if (!screen.hasNewLink) return void screen.tryAgain();
+    // People came back with a link, whose question or form would be lost. The offer must not outlive this screen.
+    offer();
+    dialogs.stayWith(frontScreen.get());
   };
-  if (isOver() || retryAfterAbsence(goOn)) return;
-  offerAnotherTry(
-    () => void screen.tryAgain(),
-    canGoOffline ? () => void signInAgain(screen, { isOffline: true }) : undefined,
-  );
+  if (!isOver() && !retryAfterAbsence(goOn)) offer();
 }
 
 /**

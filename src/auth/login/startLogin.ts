@@ -178,6 +178,7 @@ function watchNetwork(screen: LoginScreen) {
 
 /** Acts on a link that arrives while the screen is open. */
 export async function handleOpenURL(screen: LoginScreen, url: string) {
+  screen.hasNewLink = true;
   Snackbar.dismiss();
   // An alert about a failed sign-in must not stay over the screen that the link opens.
   dialogs.stayWith(frontScreen.get());

@@ -23,7 +23,7 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 import { hasLargeTexts } from '../../ui/textScale';
 import { useBackPress } from '../../ui/useBackPress';
-import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { AppShareView } from '../AppShareView';
 import { drawEnrolArea } from './EnrolArea';
 import { ModuleDetailedTabsNavigator } from './ModuleDetailedTabsNavigator';
@@ -71,7 +71,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
   const { sheet, shareConfig } = useShare(details?.module, navigation);
   const { width, height } = useWindowDimensions();
   const isWide = width > height && width >= 560;
-  const { left, right } = useInsets();
+  const sidePadding = useSidePadding();
   const isClear = useContext(HasBottomPadding);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
@@ -108,7 +108,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
       onPress: page.pressEnroll,
     });
   return (
-    <View style={[styles.page, isWide && styles.sideBySide, { paddingLeft: left, paddingRight: right }]}>
+    <View style={[styles.page, isWide && styles.sideBySide, sidePadding]}>
       <StatusBarConfiguration />
       <View style={isWide ? styles.aside : styles.above}>
         <ScrollView style={styles.card} alwaysBounceVertical={false}>

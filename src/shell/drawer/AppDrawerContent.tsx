@@ -6,7 +6,6 @@ import { useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import type { DrawerNavigation } from '../../core/Navigation';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -22,6 +21,7 @@ import { ScrollView } from '../../ui/lists/ScrollView';
 import { openLink } from '../../ui/openLink';
 import { openSystemAddress } from '../../ui/openSystemAddress';
 import { Touchable } from '../../ui/Touchable';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { withAutomationId } from '../../ui/withAutomationId';
 import { loadable } from '../loadable';
 import type { AppState } from '../store/configureStore';
@@ -100,9 +100,9 @@ function Entries({ user, navigation, getAutomationIdPrefix }: MenuProps) {
 
 function Menu(props: MenuProps) {
   const { user, navigation, getAutomationIdPrefix } = props;
-  const { bottom, top, left, right } = useSafeAreaInsets();
+  const { bottom, top } = useSafeAreaInsets();
   // On a phone that lies on its side, the camera may cover the edge from which the menu comes.
-  const besideCamera = { paddingStart: LocalesHelper.isRTL() ? right : left };
+  const besideCamera = { paddingStart: useSidePadding().paddingStart };
   const { isLoggingOut, leave } = useLogOut(navigation.getParent());
   const { drawer } = CurrentLanguage.Language;
   const canLogOut = !AppHelper.isInAppIntegration() && ApplicationSettingsHelper.isAllowLogout;

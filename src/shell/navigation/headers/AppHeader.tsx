@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CommonStyles, commonHeaderTintColor } from '../../../core/theme/CommonStyles';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { deepLinkBack } from './backRules';
 import { HEADER_HEIGHT } from './commonHeader';
 import { HeaderBack } from './HeaderBack';
@@ -25,7 +26,8 @@ interface AppHeaderProps extends AppHeaderValues {
 
 /** A plain title bar for screens that get none from a navigator. */
 export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
-  const { top, left, right } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
   const params = route?.params ?? own;
   const { canShowTitle = true, canShowBack = true, title = '', headerStyle } = params;
   const goBack = () => {
@@ -42,7 +44,7 @@ export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
       ]}
     >
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
-      <View style={[styles.row, { paddingLeft: left, paddingRight: right }]}>
+      <View style={[styles.row, sidePadding]}>
         {canShowTitle && (
           <AppText
             type={TextType.BOLD}

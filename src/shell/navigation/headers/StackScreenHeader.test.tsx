@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
+import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { statusBarBackgrounds } from '../../../ui/statusBarBackgrounds';
@@ -13,9 +14,9 @@ beforeEach(() => signInWith({}));
 
 const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-const draw = (params: object, ref = createRef<StackScreenHeaderHandle>()) => {
+const draw = (params: object, ref = createRef<StackScreenHeaderHandle>(), covered = insets) => {
   const header = (shown: object) => (
-    <SafeAreaInsetsContext.Provider value={insets}>
+    <SafeAreaInsetsContext.Provider value={covered}>
       <StackScreenHeader
         ref={ref}
         navigation={fakeNavigation()}
@@ -120,4 +121,17 @@ test('on iPhones, the clock is dark over an open search, also when the list has 
     return statusBarBackgrounds.get().at(-1)?.style;
   };
   expect([look(true), look(false)]).toEqual(['dark', 'light']);
+});
+
+test.each([
+  ['left', false, { paddingLeft: '48px', paddingRight: '0px' }],
+  // The test lays out from left to right all the same, so the end of the row is on the right here.
+  ['left, in Arabic at the end of the row', true, { paddingLeft: '0px', paddingRight: '48px' }],
+])('nothing lies under a camera on the %s, and a title ends before the buttons', (_, isRTL, sides) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
+  draw({ title: 'Wind' }, undefined, { ...insets, left: 48 });
+  const title = screen.getByRole('heading').parentElement!;
+  expect(title.parentElement!.style).toMatchObject(sides);
+  expect(title.style).toMatchObject({ paddingLeft: '92px', paddingRight: '92px' });
 });

@@ -17,6 +17,7 @@ import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useLatest } from '../../../ui/useLatest';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { loadable } from '../../loadable';
 import type { ScreenProps } from '../../registry';
 import { useLazyBox } from '../../useLazyBox';
@@ -65,9 +66,11 @@ function FilterPanel({ params, box }: { params: Record<string, any>; box: Return
 
 function Title({ params, room }: { params: Record<string, any>; room: number }) {
   const { title = '', canShowTitle = true, showBetaTag = false } = params;
+  const { paddingStart, paddingEnd } = useSidePadding();
   if (!canShowTitle || !title) return <View style={CommonStyles.flex} />;
   const isCentred = PlatformHelper.isiOS() && room <= 2 && !showBetaTag;
-  const sides = { paddingHorizontal: HEADER_HEIGHT * Math.max(room, 1) };
+  // What is placed by `start` and `end` ignores the padding around it.
+  const sides = { paddingHorizontal: HEADER_HEIGHT * Math.max(room, 1) + Math.max(paddingStart, paddingEnd) };
   return (
     <View style={isCentred ? [styles.centred, sides] : styles.title}>
       <AppText
@@ -89,7 +92,8 @@ function Title({ params, room }: { params: Record<string, any>; room: number }) 
  * writing parameters into its own route.
  */
 export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHeaderProps) {
-  const { top, left, right } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
   const params = props.route.params ?? {};
   const [search, setSearch] = useState({ isOpen: false, isAnimated: false });
   const filters = useLazyBox();
@@ -134,7 +138,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
         animation={search.isAnimated ? 'fadeIn' : undefined}
         duration={350}
         easing="ease-out"
-        style={[search.isOpen ? styles.search : styles.row, { paddingLeft: left, paddingRight: right }]}
+        style={[search.isOpen ? styles.search : styles.row, sidePadding]}
       >
         {search.isOpen ? (
           <>
