@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -9,6 +8,7 @@ import { DoubleTapShield } from '../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../ui/LoadingMask';
 import { ScrollView } from '../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
+import { useSidePadding } from '../ui/useSidePadding';
 import { ListeningCard } from './assisted/ListeningCard';
 import { RecentSearchList } from './assisted/RecentSearchList';
 import { recentSearches } from './assisted/recentSearches';
@@ -46,7 +46,7 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   const [showAllModules, setShowAllModules] = useState(opened.showAllModules ?? false);
   const [isListening, setListening] = useState(false);
   const recent = useRecentSearches();
-  const { left, right } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
 
   /** Shows the text in the header's search box. */
   const show = (text: string) => navigation.setParams({ searchText: text, updateSearchText: true });
@@ -145,7 +145,7 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   };
 
   return (
-    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
+    <View style={[styles.page, sidePadding]}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} androidBgColor={CurrentTheme.Theme.BACKGROUNDCOLOR} />
       {drawBody()}
     </View>

@@ -18,6 +18,7 @@ import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { ViewMoreText } from '../ViewMoreText';
 import { CollectionImageContainer } from './CollectionImageContainer';
 import { CollectionLearningItem } from './CollectionLearningItem';
@@ -68,7 +69,8 @@ function Introduction({ collection }: { collection: CollectionDetail }) {
 /** The items of a collection, with the learner's progress. */
 export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'CONTENT_COLLECTION_DETAIL'>) {
   const { collectionId = '', title } = route.params ?? {};
-  const { bottom, left, right } = usePageInsets();
+  const { bottom } = usePageInsets();
+  const sidePadding = useSidePadding();
   const load = useLoad({
     key: ['contentCollection', collectionId],
     load: () => getCollectionDetail(collectionId),
@@ -89,7 +91,7 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
   );
 
   return (
-    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
+    <View style={[styles.page, sidePadding]}>
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
       <DataFetchAndDisplayPattern
         {...load}

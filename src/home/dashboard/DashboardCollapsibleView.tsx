@@ -25,6 +25,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
 import { hasNativeDriver } from '../../ui/motion';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { HomeScreenHeader, HomeScreenHeaderHeight } from '../header/HomeScreenHeader';
 import { getBanners, MaxHeightOfBanner } from './getBanners';
 import { getHeaderGeometry } from './headerGeometry';
@@ -116,7 +117,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
     };
   }, [scrollY, geometry.barHeight]);
 
-  const sides = { paddingLeft: insets.left, paddingRight: insets.right };
+  const sides = useSidePadding();
   return (
     <View style={styles.screen}>
       {isBannerAvailable && isFocused && <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />}

@@ -13,6 +13,7 @@ import type { GenerateAutomationId } from '../../ui/automation';
 import { SearchInputView } from '../../ui/SearchInputView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { Touchable } from '../../ui/Touchable';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { NotificationBell } from './NotificationBell';
 
 interface FullSearchBarProps {
@@ -22,10 +23,11 @@ interface FullSearchBarProps {
 
 /** The home header with a wide search bar, for organisations that switch it on. */
 export function FullSearchBar({ navigation, generateAutomationId }: FullSearchBarProps) {
-  const { top, left, right } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
   const { inputPlaceholder } = CurrentLanguage.Language.common;
   return (
-    <View style={[styles.bar, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
+    <View style={[styles.bar, { paddingTop: top, ...sidePadding }]}>
       <StatusBarConfiguration androidBgColor={commonHeaderBackgroundColor} />
       <View style={styles.row}>
         <HeaderMenu navigation={navigation} />

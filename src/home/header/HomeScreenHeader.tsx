@@ -18,6 +18,7 @@ import { AppView } from '../../ui/AppView';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { type SwitchRoute, SwitchView } from '../../ui/tabs/SwitchView';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { withAutomationId } from '../../ui/withAutomationId';
 import { FullSearchBar } from './FullSearchBar';
 import { HomeHeaderButtons } from './HomeHeaderButtons';
@@ -70,7 +71,8 @@ function Title({ routeName, isBannerAvailable }: HomeScreenHeaderProps) {
 const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
   const { routeName, navigation, hideHeaderForHomeTab = false, getAutomationIdPrefix } = props;
   const { headerBackground = commonHeaderBackgroundColor } = props;
-  const { top, left, right } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
   const isHome = routeName === RouteNames.HOME_TAB_TRIGGER;
   const isLeaderboard = routeName === RouteNames.LEADERBOARD_TAB_TRIGGER;
 
@@ -95,8 +97,7 @@ const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
         style={{
           backgroundColor: headerBackground,
           paddingTop: top,
-          paddingLeft: left,
-          paddingRight: right,
+          ...sidePadding,
         }}
       >
         <View style={styles.bar}>

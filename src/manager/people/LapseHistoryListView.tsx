@@ -15,6 +15,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { linesFor } from '../../ui/textScale';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { GradientBar } from '../GradientBar';
 import { getLapseData, type Lapse } from '../getLapseData';
 import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
@@ -22,7 +23,8 @@ import { LapseAlertsAPIHelper } from '../LapseAlertsAPIHelper';
 /** Delivery defects day by day, each with what to do better. */
 export function LapseHistoryListView() {
   const details = useRef<ModalBoxHandle>(null);
-  const { bottom, left, right } = useInsets();
+  const { bottom } = useInsets();
+  const sidePadding = useSidePadding();
   const [opened, setOpened] = useState<Lapse>();
   const history = useLoad({
     key: ['lapseHistory'],
@@ -82,10 +84,7 @@ export function LapseHistoryListView() {
         forwardedRef={details}
         modalProps={{ backdropOpacity: 0.5, swipeToClose: true }}
         modalStyle={styles.sheet}
-        innerContainerStyle={[
-          styles.card,
-          { paddingBottom: bottom + 16, paddingLeft: left, paddingRight: right },
-        ]}
+        innerContainerStyle={[styles.card, { paddingBottom: bottom + 16, ...sidePadding }]}
         renderHeader={() => (
           <GradientBar style={styles.head}>
             <AppText accessibilityRole="header" style={styles.onBar}>

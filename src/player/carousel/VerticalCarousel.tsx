@@ -27,6 +27,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { scrollsToTop } from '../../ui/lists/scrollsToTop';
 import { useInsets } from '../../ui/useInsets';
 import { useLatest } from '../../ui/useLatest';
+import { useSidePadding } from '../../ui/useSidePadding';
 import {
   CAROUSEL_HORIZONTAL_PADDING,
   DIFFERENCE_BETWEEN_CARDS,
@@ -84,6 +85,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   const cards = Children.toArray(props.children);
   const count = cards.length;
   const insets = useInsets();
+  const sidePadding = useSidePadding();
   const screen = useWindowDimensions();
   const [room, setRoom] = useState<number | null>(null);
   const places = cardPlaces({
@@ -205,8 +207,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
         {
           paddingTop: insets.top,
           paddingBottom: insets.bottom,
-          paddingLeft: insets.left,
-          paddingRight: insets.right,
+          ...sidePadding,
         },
       ]}
     >

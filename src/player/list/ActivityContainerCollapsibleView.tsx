@@ -14,8 +14,8 @@ import { Column } from '../../ui/Column';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
-import { useInsets } from '../../ui/useInsets';
 import { useIsOnline } from '../../ui/useIsOnline';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { ActivityContainerHeader, type ActivityContainerHeaderProps } from './ActivityContainerHeader';
 import { ModuleInfoTabView, type ModuleInfoTabViewProps } from './ModuleInfoTabView';
 
@@ -80,7 +80,7 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
   const isOnline = useIsOnline();
   const [hasBeenOnline, setHasBeenOnline] = useState(isOnline);
   if (isOnline && !hasBeenOnline) setHasBeenOnline(true);
-  const { left, right } = useInsets();
+  const sidePadding = useSidePadding();
   const { DASHBOARD_GRADIENT, TRANSPARENT } = CurrentTheme.Theme;
   return (
     <View style={styles.page}>
@@ -88,7 +88,7 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
       {/* The header covers the body, but comes first so that keyboards and screen readers start with it. */}
       <ActivityContainerHeader {...props} scrollValue={scrollValue} />
       <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
-      <View {...scrollsFromBeside} style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
+      <View {...scrollsFromBeside} style={[styles.body, sidePadding]}>
         {props.renderHeader()}
         <Column style={styles.tabs}>
           {/* The header takes its colour from the info tab's scrolling, so reset that when another tab opens. */}

@@ -21,6 +21,7 @@ import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useLater } from '../../ui/useLater';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 
 export interface ActivityContainerHeaderProps {
@@ -101,7 +102,8 @@ const Option = ({
 /** The buttons over a module's picture. When the page scrolls up, the header gets the brand's colour. */
 export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
   const { moduleData, navigation, scrollValue, spinnerColor } = props;
-  const { top, left, right, bottom } = useInsets();
+  const { top, bottom } = useInsets();
+  const sidePadding = useSidePadding();
   const sheet = useRef<ModalBoxHandle>(null);
   const later = useLater();
 
@@ -165,8 +167,8 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
   return (
     <>
       <Animated.View style={[styles.strip, { backgroundColor: fade(clear(PRIMARYCOLOR), PRIMARYCOLOR) }]}>
-        <AppView animate animation="fadeIn" duration={250} easing="ease-in-out">
-          <View style={[styles.icons, { marginTop: top, marginLeft: left, marginRight: right }]}>
+        <AppView animate animation="fadeIn" duration={250} easing="ease-in-out" style={sidePadding}>
+          <View style={[styles.icons, { marginTop: top }]}>
             <HeaderIcon
               ground={ground}
               source={ImageAssets.backSVG}

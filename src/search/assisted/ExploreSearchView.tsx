@@ -13,6 +13,7 @@ import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { ScrollView } from '../../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { hasArtifactResults } from '../canSearchArtifacts';
 import { ExploreSearchNavigator } from '../ExploreSearchNavigator';
 import { forgetPressedItem } from '../learningContent/navigateToContentDetail';
@@ -84,7 +85,8 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   const assistance = useAssistance(dispatch);
   const field = useRef<SearchBarInputHandle>(null);
   const voice = useRef<VoiceTranscribeHandle>(null);
-  const { top, left, right } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
 
   const search = (text: string) => {
     assistance.cancel();
@@ -218,7 +220,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   };
 
   return (
-    <View style={[styles.page, { paddingLeft: left, paddingRight: right }]}>
+    <View style={[styles.page, sidePadding]}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} androidBgColor={CurrentTheme.Theme.BACKGROUNDCOLOR} />
       <View style={[styles.header, { paddingTop: top }, CommonStyles.shadowView]}>
         <HeaderBack onPress={() => deepLinkBack(props)} tint={CurrentTheme.Theme.NEUTRALCOLOR} />

@@ -32,6 +32,7 @@ import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguratio
 import { AppTab } from '../../ui/tabs/AppTab';
 import { useBackPress } from '../../ui/useBackPress';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { PaidSkillButton } from '../PaidSkillButton';
 import { UnenrolLink } from '../UnenrolLink';
@@ -131,6 +132,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   }, [isGone, isFocused]);
 
   const insets = useInsets();
+  const sidePadding = useSidePadding();
   const canLeave = Boolean(AppHelper.getAppUser()?.isSelfServiceEnabled() && details?.isSelfEnrolled);
   const showData = () => (
     <>
@@ -156,12 +158,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   );
 
   return (
-    <ClearPage
-      style={[
-        styles.page,
-        { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right },
-      ]}
-    >
+    <ClearPage style={[styles.page, { paddingBottom: insets.bottom, ...sidePadding }]}>
       <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />
       <AppCollapsibleHeader
         scrollRef={page}

@@ -20,6 +20,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { EmptyExploreView } from '../EmptyExploreView';
 import { ExploreLists } from '../ExploreLists';
 import { LearningLists } from '../LearningLists';
@@ -112,8 +113,7 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
       }}
     />
   );
-  const insets = useInsets();
-  const padding = { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right };
+  const padding = { paddingBottom: useInsets().bottom, ...useSidePadding() };
   return (
     <ClearPage style={[styles.page, padding]}>
       <DataFetchAndDisplayPattern

@@ -4,13 +4,14 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useInsets } from '../../../ui/useInsets';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { useTheme } from '../theme/ThemeProvider';
 
 /** The background behind all views of the quiz. */
 export function QuizLayout({ children }: { children?: ReactNode }) {
   const { colors, isDark } = useTheme();
-  const { top, bottom, left, right } = useInsets();
-  const insets = { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right };
+  const { top, bottom } = useInsets();
+  const insets = { paddingTop: top, paddingBottom: bottom, ...useSidePadding() };
   return (
     <LinearGradient
       colors={colors.backgroundGradient}
