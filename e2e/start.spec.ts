@@ -180,8 +180,13 @@ test('Back works on the first page and on those after it, though the tab’s his
     for (let entry = 0; entry < 60; entry++) window.history.pushState(null, '', `?${entry}`);
   });
   await app.enter();
+  const filter = page.getByRole('button', { name: 'Filter' }).first();
+  await expect(filter).toBeVisible();
+  await page.evaluate(() => window.korvalScreens!.open('CALENDAR_VIEW'));
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveTitle(/Home/);
   const box = page.getByTestId('modal-backdrop');
-  await page.getByRole('button', { name: 'Filter' }).first().click();
+  await filter.click();
   await expect(box).toBeVisible();
   await page.goBack();
   await expect(box).toHaveCount(0);

@@ -33,7 +33,10 @@ interface Entry {
 const handlers: Handler[] = [];
 let fallbackHandler: BackPressHandler | undefined;
 let visited: Record<'before' | 'now', Entry>;
-/** Where the app has started or, after a reload, the lowest entry that Back has led to. */
+/**
+ * Where the app has started or, after a reload, the lowest entry that Back has led to. While the browser is there, it
+ * is `visited.now`.
+ */
 let first: Entry;
 let nextCopy: ReturnType<typeof setTimeout> | undefined;
 /** The address of each page, by the navigator's `id`. Of two entries for one page, only one gets a new address. */
@@ -108,7 +111,7 @@ function readEntry(): Entry {
 function handleEntry(isRewritten = false) {
   const now = readEntry();
   // An entry that has been written anew takes the place of the old one, which then has none.
-  if ((isRewritten && first === visited.now) || now.place < first.place) first = now;
+  if ((isRewritten && first === visited.now) || now.place <= first.place) first = now;
   visited = { before: visited.now, now };
   copyFirstEntry();
 }

@@ -15,3 +15,17 @@ it.each([
   expect(sorted).toEqual(rows.toSorted());
   expect(move).toHaveBeenCalledTimes(moves);
 });
+
+it('leaves rows in view alone, even if more of the others show something new', () => {
+  const list = document.createElement('div');
+  const rows = [1, 2, 3, 4, 5].map(() => list.appendChild(document.createElement('div')));
+  const fill = (places: number[]) => {
+    for (const [index, row] of rows.entries()) row.dataset.row = String(places[index]);
+    sortRows(list);
+  };
+  fill([1, 2, 3, 4, 5]);
+  const move = vi.spyOn(list, 'insertBefore');
+  fill([6, 7, 8, 4, 5]);
+  expect([...list.children]).toEqual([...rows.slice(3), ...rows.slice(0, 3)]);
+  expect(move).toHaveBeenCalledTimes(3);
+});
