@@ -10,6 +10,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { LoginCurve } from '../../ui/illustrations/LoginCurve';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { FormScroller } from '../FormScroller';
 import { LogoCircle } from '../LogoCircle';
 import { useSideBySide } from '../sideBySide';
@@ -69,6 +70,7 @@ interface LoginFrameProps {
 export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
+  const { paddingEnd } = useSidePadding();
   const isNew = isNewLoginPage();
   const isBeside = useSideBySide();
   const hasHalves = isNew && isBeside;
@@ -94,7 +96,7 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
             styles.bottom,
             isNew && styles.panel,
             hasHalves && styles.sidePanel,
-            { paddingBottom: insets.bottom + 24, paddingEnd: hasHalves ? insets.right : 0 },
+            { paddingBottom: insets.bottom + 24, paddingEnd: hasHalves ? paddingEnd : 0 },
           ]}
         >
           <View style={[styles.column, isStacked && styles.raised, isBeside && !isNew && styles.wide]}>

@@ -548,6 +548,7 @@ it('offers another try when the servers are away, and signs nobody out', async (
 
 it.each([
   ['goes on by itself', null],
+  ['goes on by itself with a link to a module', 'https://learn.example/#!/module/5'],
   ['leaves the form of a link that people come back with', 'https://learn.example/#!/passwordreset/abc'],
 ])('%s when the start failed while they looked at another app', async (_, url) => {
   const store = configureStore();
@@ -564,15 +565,15 @@ it.each([
   open({ isAutoLogin: true }, { store });
   await waitFor(() => expect(retryAfterAbsence).toHaveBeenCalled());
   if (url) {
+    // Phones tell of the link first, and of the return right after it.
+    window.addEventListener('message', () => act(() => comeBack()), { once: true });
     window.postMessage({ type: 'korval:link', url }, window.location.origin);
-    const form = { loginViewState: LoginViewStates.RESET_PASSWORD };
-    await waitFor(() => expect(store.getState().loginDetails).toMatchObject(form));
-    act(() => comeBack());
-    expect(store.getState().loginDetails).toMatchObject(form);
-    expect(show).toHaveBeenCalledOnce();
+  } else act(() => comeBack());
+  if (url?.includes('passwordreset')) {
+    await waitFor(() => expect(show).toHaveBeenCalledOnce());
+    expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.RESET_PASSWORD);
     return;
   }
-  act(() => comeBack());
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
   expect(show).not.toHaveBeenCalled();
 });

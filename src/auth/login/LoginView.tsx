@@ -56,14 +56,18 @@ async function offerWaysIn(screen: LoginScreen) {
       () => void screen.tryAgain(),
       canGoOffline ? () => void signInAgain(screen, { isOffline: true }) : undefined,
     );
-  const goOn = () => {
+  const { tryAgain } = screen;
+  const goOn = async () => {
     if (isOver()) return;
-    if (!screen.hasNewLink) return void screen.tryAgain();
-    // People came back with a link, whose question or form would be lost. The offer must not outlive this screen.
+    if (!screen.newLink) return void screen.tryAgain();
+    // People came back with a link, whose question or form would be lost. Most links sign in by themselves.
+    await screen.newLink.catch(() => undefined);
+    if (isOver() || screen.tryAgain !== tryAgain) return;
+    // The offer must not outlive this screen.
     offer();
     dialogs.stayWith(frontScreen.get());
   };
-  if (!isOver() && !retryAfterAbsence(goOn)) offer();
+  if (!isOver() && !retryAfterAbsence(() => void goOn())) offer();
 }
 
 /**

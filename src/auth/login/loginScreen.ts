@@ -95,8 +95,11 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
     /** The token of the link that has signed in last. */
     linkToken: '',
     sheet: { current: null as ModalBoxHandle | null },
-    /** A link has arrived while the screen was open. It may ask something, open a form or sign in somebody else. */
-    hasNewLink: false,
+    /**
+     * Set once a link has arrived while the screen was open, and resolved once it is followed. It may ask something,
+     * open a form or sign in somebody else.
+     */
+    newLink: undefined as Promise<void> | undefined,
     /** Begins to listen for further links, also anew. */
     followLinks: () => {},
     /** Ends the listening for further links. */

@@ -178,7 +178,6 @@ function watchNetwork(screen: LoginScreen) {
 
 /** Acts on a link that arrives while the screen is open. */
 export async function handleOpenURL(screen: LoginScreen, url: string) {
-  screen.hasNewLink = true;
   Snackbar.dismiss();
   // An alert about a failed sign-in must not stay over the screen that the link opens.
   dialogs.stayWith(frontScreen.get());
@@ -282,7 +281,7 @@ export function listen(screen: LoginScreen): () => void {
     screen.removeListeners();
     screen.removeListeners = links.subscribe((url) => {
       // On Android, Microsoft's sign-in page returns by a link, too. It must not replace the one to follow.
-      if (!isLiveLink(url) && !url.startsWith('msauth:')) void handleOpenURL(screen, url);
+      if (!isLiveLink(url) && !url.startsWith('msauth:')) screen.newLink = handleOpenURL(screen, url);
     });
   };
   screen.followLinks();
