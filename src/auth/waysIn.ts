@@ -9,6 +9,10 @@ export const hasPasswordForm = (
   hasOtherWay: boolean,
 ) => isReviewVersion || AppHelper.allowLogin() || !(hasOtherWay || AppHelper.isInAppIntegration());
 
+/** Whether people can sign in here with a code sent to their phone. The app stores' reviewers have a password. */
+export const hasOtpEntry = ({ isReviewVersion = false }: { isReviewVersion?: boolean }) =>
+  AppHelper.allowOTPLogin() && !isReviewVersion;
+
 /**
  * Whether the login screen has no way in at all: people come from the app that hosts this one, or from their company's
  * own.

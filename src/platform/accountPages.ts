@@ -3,7 +3,7 @@ import type { MicrosoftSettings, MicrosoftSignIn } from './accounts';
 import { fromBase64, toBase64 } from './base64';
 import { buildSettings } from './buildSettings';
 import { randomBytes } from './random';
-import { signInPage } from './signInPage';
+import { type SignInOptions, signInPage } from './signInPage';
 
 // Signing in on the pages of Google and Microsoft, by OpenID Connect.
 
@@ -24,7 +24,7 @@ function readClaims(idToken: string): Record<string, unknown> {
 async function ask(
   page: string,
   question: Record<string, string>,
-  options?: Parameters<typeof signInPage.open>[2],
+  options?: SignInOptions,
 ): Promise<URLSearchParams | null> {
   const state = base64Url(randomBytes(16));
   const address = await signInPage.open(

@@ -70,7 +70,7 @@ export async function deletePickedCopies(): Promise<void> {
   if (Platform.OS === 'android') await files.delete(`/sdcard/Android/data/${buildSettings.APP_ID}/files`);
 }
 
-/** What a picker fails with where people have refused the camera. */
+/** What a picker fails with where people have refused a permission. */
 export const PERMISSION_ERROR = 'Permission Error';
 
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */

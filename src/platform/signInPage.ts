@@ -1,4 +1,4 @@
-interface SignInOptions {
+export interface SignInOptions {
   /** The page cuts its window off from a browser's app, to which it then seems closed. */
   isCutOff?: boolean;
 }

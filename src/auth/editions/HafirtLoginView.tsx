@@ -12,7 +12,7 @@ import { ForgotCredentialsLink } from '../forms/ForgotCredentialsLink';
 import { isFormHidden } from '../forms/loginRules';
 import { MobileOtpEntry } from '../forms/MobileOtpEntry';
 import type { EditionLoginProps } from '../types';
-import { hasPasswordForm } from '../waysIn';
+import { hasOtpEntry, hasPasswordForm } from '../waysIn';
 import { SignOnButton } from './SignOnButton';
 
 const PoweredBy = () => (
@@ -59,7 +59,7 @@ function ApplicantForm(props: EditionLoginProps) {
  */
 export function HafirtLoginView(props: EditionLoginProps) {
   const [shouldShowApplicantLogin, setApplicantLogin] = useState(false);
-  const hasOtp = AppHelper.allowOTPLogin() && !props.isReviewVersion;
+  const hasOtp = hasOtpEntry(props);
   return (
     <View style={styles.view}>
       {!isFormHidden(props) && (

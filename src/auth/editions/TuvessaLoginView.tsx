@@ -15,7 +15,7 @@ import { leadsToOrganizations, OrganizationArea, OrganizationLink } from '../for
 import { OrganizationUrlPromptView } from '../forms/OrganizationUrlPromptView';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
-import { hasPasswordForm } from '../waysIn';
+import { hasOtpEntry, hasPasswordForm } from '../waysIn';
 
 const BLUE = '#4285F6';
 
@@ -47,7 +47,7 @@ function Form(props: EditionLoginProps) {
     );
   }
   const otpMargins = AppHelper.isKouporLife() ? styles.closeOtp : styles.otp;
-  const hasOtp = AppHelper.allowOTPLogin() && !isReviewVersion;
+  const hasOtp = hasOtpEntry(props);
   const otherWays = (
     <>
       {hasOtp && <MobileOtpEntry {...props} style={otpMargins} />}

@@ -9,7 +9,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import { moreLogin } from '../login/moreLogin';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
-import { hasPasswordForm } from '../waysIn';
+import { hasOtpEntry, hasPasswordForm } from '../waysIn';
 import { CredentialsForm } from './CredentialsForm';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { DescriptiveStrip, LoginLogo } from './LoginLogo';
@@ -41,7 +41,7 @@ function Logo() {
 
 function CredentialBlock({ isOnDark, ...props }: EditionLoginProps & { isOnDark: boolean }) {
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
-  const showsOtpEntry = AppHelper.allowOTPLogin() && !props.isReviewVersion;
+  const showsOtpEntry = hasOtpEntry(props);
   const otherWays = (
     <>
       {showsOtpEntry && <MobileOtpEntry {...props} style={styles.otp} />}

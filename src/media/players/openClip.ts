@@ -30,10 +30,10 @@ interface ClipOptions {
 /** Loads a sound. Resolves with null if `signal` was aborted meanwhile. */
 export async function openClip({ url, isLocalFile, signal }: ClipOptions): Promise<Clip | null> {
   const source = isLocalFile || WEB_ADDRESS.test(url) ? url : SimpleFileHelper.getFileUrl(url);
-  // The iOS player can't stream AAC files: download a copy first.
   const isAACOniOS = PlatformHelper.isiOS() && AAC.test(source);
-  // Those of several comments are fetched at once.
+  // Several sounds may be fetched at once, such as those of comments.
   const name = `${files.temporaryDirectory}/attachment_audio_${Date.now()}${++copies}`;
+  // The iOS player can't stream AAC files: download a copy first.
   let copy = isAACOniOS && WEB_ADDRESS.test(source) ? `${name}.aac` : null;
   const removeCopy = () => {
     if (copy) files.delete(copy).catch(() => undefined);
@@ -43,7 +43,7 @@ export async function openClip({ url, isLocalFile, signal }: ClipOptions): Promi
       const { ok, status } = await download({ url: source, path: copy, signal });
       if (!ok) throw new Error(`The sound could not be fetched: ${status}`);
     }
-    // It also goes by a file's name, and not by what the file holds.
+    // The iOS player goes by a file's name, and not by what the file holds.
     if (isAACOniOS && (await isMP4(copy ?? source))) {
       if (copy) await files.move(copy, `${name}.m4a`);
       else await files.copy(source, `${name}.m4a`);

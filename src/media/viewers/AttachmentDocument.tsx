@@ -67,7 +67,7 @@ function FileWithoutPages({ url, extension, attachmentId }: FileWithoutPagesProp
   // It begins below the screen's arrow, which is white as most pages are.
   return (
     <View style={[styles.pdf, { marginTop: top + HEADER_HEIGHT }, deviceInfo.isBrowser && styles.aboveDots]}>
-      <PdfView url={url} attachmentId={attachmentId} />
+      <PdfView url={url} />
     </View>
   );
 }

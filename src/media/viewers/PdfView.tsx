@@ -4,11 +4,10 @@ import { PlainFile } from './PlainFile';
 
 export interface PdfViewProps {
   url: string;
-  attachmentId?: number | string;
 }
 
 /** Shows a PDF document. Android's web view can't, so there a button passes it to another app. */
-export function PdfView({ url, attachmentId }: PdfViewProps) {
+export function PdfView({ url }: PdfViewProps) {
   if (PlatformHelper.isiOS()) return <WebPage url={url} isPdf />;
-  return <PlainFile url={url} extension="pdf" attachmentId={attachmentId} />;
+  return <PlainFile url={url} extension="pdf" />;
 }
