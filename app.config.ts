@@ -156,8 +156,12 @@ export const defaults = {
   PUBNUB_SERVER: `${backEnd}/svc/channels`,
   PUBNUB_SUBSCRIBE_KEY: 'local',
   PUBNUB_PUBLISH_KEY: 'local',
-  // Servers that help people in a class to connect from different networks: "stun:…", with commas between
+  // Servers that help people in a class to connect from different networks, with commas between: "stun:host",
+  // "turn:name:password@host" or, for networks that let nothing else through, "turns:name:password@host:443"
   VIDEO_SESSION_SERVERS: '',
+  // Takes each stream of a class once and gives it to everybody, by WHIP and WHEP; without it, streams go straight
+  // to each person. Such as "https://media.example.com/{stream}/{way}", with "{token}" where the server takes it there
+  MEDIA_SERVER: '',
   // The chat's database. Its hosted service needs no sign-in server of our own.
   CHAT_DATABASE_URL: `${backEnd}?ns=korval`,
   CHAT_SIGN_IN_SERVER: backEnd,

@@ -11,6 +11,7 @@ export interface RunSettings {
   AUTOMATION_LABELS?: 'true';
   TABLET?: 'true';
   MSAL_CLIENT_ID?: string;
+  MEDIA_SERVER?: string;
 }
 
 /** The app in its browser window. */

@@ -126,6 +126,32 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await Promise.all([teacher, mila, rosa].map((page) => page.context().close()));
 });
 
+test('a class goes over a media server, also once its teacher has reloaded the page', async ({
+  browser,
+  baseURL,
+  backEnd,
+}) => {
+  test.slow();
+  const mediaServer = `${baseURL}/svc/media/{stream}/{way}`;
+  const [teacher, mila] = [await openPage(browser, { baseURL }), await openPage(browser, { baseURL })];
+  await new App(mila).open({ MEDIA_SERVER: mediaServer });
+  await new App(mila).signIn('mila');
+  const begin = async () => {
+    await teacher.getByRole('button', { name: 'Camera and microphone' }).click();
+    await expect.poll(() => isPictureMoving(mila)).toBe(true);
+  };
+  await teacher.goto(`/web/live-class/${CLASS}?${new URLSearchParams({ mediaServer })}`);
+  await joinClass(mila);
+  await begin();
+  await mila.getByTestId('class-microphone').click();
+  await expect(teacher.locator('#sounds video')).toHaveCount(1);
+
+  await teacher.reload();
+  await expect.poll(() => isPictureMoving(mila)).toBe(false);
+  await begin();
+  await Promise.all([teacher, mila].map((page) => page.context().close()));
+});
+
 test('a learner whose connection broke joins again on the same device, but not in a second window', async ({
   browser,
   baseURL,

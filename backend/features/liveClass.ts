@@ -107,6 +107,7 @@ const pageFiles = [
   'src/live/classMessages.ts',
   'src/live/signalling/channelNames.ts',
   'src/live/signalling/longMessages.ts',
+  'src/platform/mediaServer.ts',
   'src/platform/videoPeers.ts',
 ];
 
@@ -173,7 +174,7 @@ const teacherContent = `${teacherStyle}<div class="columns">
 const canBeLaunched = ({ moduleType, prerequisites, isClosed, isDueLocked, dueInDays = 0 }: Module) =>
   moduleType === ModuleType.SELFPACED && !prerequisites && !isClosed && !(isDueLocked && dueInDays < 0);
 
-function teacherPage(moduleId: string) {
+function teacherPage(moduleId: string, mediaServer: string) {
   const module = findClass(moduleId);
   beginClass(module);
   const teacher = findAccount(TEACHER, ORGANISATION)!;
@@ -188,6 +189,8 @@ function teacherPage(moduleId: string) {
   const script = scriptOf('liveTeacher', {
     avSessionId,
     avToken: videoToken(avSessionId, teacher),
+    avRoom: videoSignature(`room=${avSessionId}`),
+    mediaServer,
     dbPointer: teacher.dbPointer,
     sessionId: module.moduleId,
     userName: teacher.userName,
@@ -262,7 +265,9 @@ export const liveClassRoutes = [
     );
     return html(webPage('Which class do you want to hold?', `<article>${list.join('')}</article>`));
   }),
-  route('GET', '/web/live-class/:moduleId', ({ params }) => teacherPage(params.moduleId)),
+  route('GET', '/web/live-class/:moduleId', ({ params, query }) =>
+    teacherPage(params.moduleId, query.get('mediaServer') ?? process.env.KORVAL_MEDIA_SERVER ?? ''),
+  ),
   route('POST', '/web/live-class/:moduleId/launch', ({ params, body }) => {
     whatHappenedIn(findClass(params.moduleId).moduleId).launched.add(Number(body.moduleId));
     return true;

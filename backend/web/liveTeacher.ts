@@ -28,10 +28,23 @@ interface Details {
   invitationInBrowser: string;
   avSessionId: string;
   avToken: string;
+  avRoom: string;
+  mediaServer: string;
 }
 
 const details = (window as unknown as { liveClass: Details }).liveClass;
-const { dbPointer, sessionId, userName, displayName, activities, invitation, avSessionId, avToken } = details;
+const {
+  dbPointer,
+  sessionId,
+  userName,
+  displayName,
+  activities,
+  invitation,
+  avSessionId,
+  avToken,
+  avRoom,
+  mediaServer,
+} = details;
 const action = LiveModule.SocketOperations;
 const channel = classChannel(dbPointer, sessionId);
 const organisation = organisationChannel(dbPointer);
@@ -144,6 +157,7 @@ const peers: VideoPeers = new VideoPeers({
   token: avToken,
   send: (message) => channels.publish(avSessionId, message),
   createConnection: () => new RTCPeerConnection(),
+  server: mediaServer ? { address: mediaServer, room: avRoom } : undefined,
   admits: async (token, clientId) => {
     const body = JSON.stringify({ token, sessionId: avSessionId, clientId });
     return (await fetch('/web/live-class/video-token', { method: 'POST', body })).json();

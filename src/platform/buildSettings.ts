@@ -14,7 +14,15 @@ const built = (Constants.expoConfig?.extra ?? readInstalledSettings() ?? {}) as 
 
 // A browser build made for development or tests takes a few settings from its address line
 // ("?run.ENV=gaskel&run.PLATFORM=ios") and keeps them while the tab is open.
-const runKeys = ['PLATFORM', 'ENV', 'THEME_NAME', 'AUTOMATION_LABELS', 'TABLET', 'MSAL_CLIENT_ID'] as const;
+const runKeys = [
+  'PLATFORM',
+  'ENV',
+  'THEME_NAME',
+  'AUTOMATION_LABELS',
+  'TABLET',
+  'MSAL_CLIENT_ID',
+  'MEDIA_SERVER',
+] as const;
 
 function readRunSettings(): Record<string, string> {
   if (Platform.OS !== 'web' || built.ALLOW_RUN_SETTINGS !== 'true' || typeof window === 'undefined')

@@ -9,7 +9,7 @@ export interface PeerMediaViewProps {
 
 /** Sends sound and picture straight from one device to another (WebRTC). */
 export interface PeerMedia {
-  createConnection(configuration: { iceServers: { urls: string[] }[] }): globalThis.RTCPeerConnection;
+  createConnection(configuration: { iceServers: RTCIceServer[] }): globalThis.RTCPeerConnection;
   /** Opens the microphone, and with `hasVideo` the camera. Rejects without permission. */
   capture(options: { hasVideo: boolean; isFront: boolean }): Promise<MediaStream>;
   /** Turns off what `capture` has opened. */

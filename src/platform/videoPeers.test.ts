@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import type { MediaServer } from './mediaServer';
 import { VideoPeers } from './videoPeers';
 
 it('reports only streams that can be played, whatever a participant sends', async () => {
@@ -51,6 +52,9 @@ class Connection extends EventTarget {
   iceGatheringState = 'complete';
   localDescription = { sdp: `v=0\r\no=- ${++connectionCount} 2 IN IP4 127.0.0.1\r\n` };
   otherSide: string | undefined;
+  /** On a media server: the connection that sends what arrives here */
+  source: Connection | undefined;
+  bytesReceived = 0;
   createOffer = async () => ({});
   createAnswer = async () => ({});
   setLocalDescription = async () => {};
@@ -65,10 +69,14 @@ class Connection extends EventTarget {
   close() {
     this.connectionState = 'closed';
   }
+  getStats = async () => {
+    if ([this, this.source].every((one) => one?.connectionState === 'connected')) this.bytesReceived += 1;
+    return new Map([['sound', { type: 'inbound-rtp', bytesReceived: this.bytesReceived }]]);
+  };
 }
 
 /** A class with a teacher and a learner, who can each lose the network. What is sent to them waits meanwhile. */
-function startClass(delay = 0) {
+function startClass(delay = 0, server?: MediaServer) {
   const away = new Set<string>();
   const waiting: [string, any][] = [];
   const connections: Record<string, Connection[]> = { teacher: [], learner: [] };
@@ -96,6 +104,7 @@ function startClass(delay = 0) {
         connections[ownId].push(connection);
         return connection as any;
       },
+      server,
       admits: () => true,
       onStreamCreated: ({ streamId }) => {
         events.push('created');
@@ -103,17 +112,44 @@ function startClass(delay = 0) {
       },
       onStreamDestroyed: () => events.push('destroyed'),
       onStreamChanged: () => {},
-      onMedia: () => {},
+      onMedia: () => events.push('arrived'),
     });
   }
   const settle = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
   const last = (ownId: string) => connections[ownId].at(-1)!;
   const speak = async () => {
     const details = { name: 'Teacher', hasAudio: true, hasVideo: false, width: 0, height: 0 };
-    peers.teacher.publish('voice', { getTracks: () => [] } as any, details);
+    peers.teacher.publish('voice', { getTracks: () => [{ kind: 'audio' }] } as any, details);
     await settle(4 * delay);
   };
-  return { away, deliver, events, settle, last, connections, speak };
+  /** The service keeps messages for a while only. */
+  const lose = () => waiting.splice(0);
+  return { away, deliver, lose, events, settle, last, connections, speak };
+}
+
+/** The same class over a media server, which can forget its streams. */
+function startServedClass() {
+  const session = startClass(0, { address: 'https://media.test/{stream}/{way}', room: 'room-' });
+  const { connections, away } = session;
+  const streams = new Map<string, Connection>();
+  const requests: string[] = [];
+  vi.stubGlobal('fetch', async (address: string, { method, body }: RequestInit) => {
+    const [, name, way] = /test\/(\S+)\/(\w+)$/.exec(address)!;
+    const [ownId, line] = Object.entries(connections).flatMap(([id, all]) =>
+      all.filter(({ localDescription }) => localDescription.sdp === body).map((one) => [id, one] as const),
+    )[0];
+    if (away.has(ownId)) throw new Error('no network');
+    requests.push(`${method} ${way}`);
+    if (way === 'whip') streams.set(name, line);
+    line.source = streams.get(name);
+    if (!line.source) return new Response('', { status: 404 });
+    setTimeout(() => {
+      line.dispatchEvent(Object.assign(new Event('track'), { streams: [{}] }));
+      line.become('connected');
+    }, 10);
+    return new Response('', { status: 201 });
+  });
+  return { ...session, streams, requests };
 }
 
 it.each([
@@ -179,5 +215,83 @@ it('comes back after a second gap that breaks off the new connection', async () 
   deliver();
   await settle();
   expect(events).toEqual(['created', 'destroyed', 'created']);
+  vi.useRealTimers();
+});
+
+it('comes back after a second gap that swallows the offer of a new connection', async () => {
+  vi.useFakeTimers();
+  const { away, lose, speak, settle, last, events } = startClass();
+  await speak();
+  for (const id of ['teacher', 'learner']) last(id).become('connected');
+  last('learner').become('failed');
+  away.add('learner');
+  await settle(15_000);
+  lose();
+  away.delete('learner');
+  await settle(10_000);
+  expect(events).toEqual(['created', 'destroyed', 'created']);
+  vi.useRealTimers();
+});
+
+it('over a media server, each stream is sent once, and a new connection follows a break', async () => {
+  vi.useFakeTimers();
+  const { speak, settle, last, streams, requests, events, connections } = startServedClass();
+  await speak();
+  await settle(60_000);
+  expect(requests).toEqual(['POST whip', 'POST whep']);
+  expect(events).toEqual(['created', 'arrived']);
+  expect([...streams.keys()]).toEqual([expect.stringMatching(/^room-[\w-]+$/)]);
+
+  // The server starts anew, and the learner notices it first.
+  streams.clear();
+  last('learner').become('failed');
+  await settle(5000);
+  last('teacher').become('disconnected');
+  await settle(5000);
+  expect(events).toEqual(['created', 'arrived', 'arrived']);
+  expect(connections.learner.filter(({ connectionState }) => connectionState === 'connected')).toHaveLength(
+    1,
+  );
+  vi.useRealTimers();
+});
+
+it.each([
+  { who: 'learner', events: ['created', 'arrived', 'arrived'] },
+  { who: 'teacher', events: ['created', 'arrived', 'destroyed', 'created', 'arrived'] },
+])(
+  'over a media server, goes on after the $who had no network for half a minute',
+  async ({ who, events }) => {
+    vi.useFakeTimers();
+    const { away, deliver, speak, settle, last, ...session } = startServedClass();
+    await speak();
+    await settle(10_000);
+    away.add(who);
+    last(who).become('disconnected');
+    await settle(30_000);
+    away.delete(who);
+    deliver();
+    await settle(10_000);
+    expect(session.events).toEqual(events);
+    await settle(60_000);
+    expect(session.events).toEqual(events);
+    vi.useRealTimers();
+  },
+);
+
+it('over a media server, a stream whose sender is silent stays, but not one whose sender has vanished', async () => {
+  vi.useFakeTimers();
+  const { away, speak, settle, last, events, requests } = startServedClass();
+  await speak();
+  await settle(10_000);
+  // A phone takes a call: its connection stays, but nothing comes.
+  last('learner').source = undefined;
+  await settle(120_000);
+  expect(events).not.toContain('destroyed');
+  expect(requests.length).toBeLessThan(10);
+
+  away.add('teacher');
+  last('learner').source = undefined;
+  await settle(200_000);
+  expect(events.at(-1)).toBe('destroyed');
   vi.useRealTimers();
 });

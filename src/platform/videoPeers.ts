@@ -1,4 +1,5 @@
-// Keep this file free of imports: pages outside the app that take part in a session run it as it is.
+// Import nothing but `mediaServer.ts`: pages outside the app that take part in a session run both as they are.
+import { completeDescription, countBytes, type MediaServer, ServerLink } from './mediaServer.ts';
 
 export interface SessionStream {
   streamId: string;
@@ -16,12 +17,20 @@ export interface Wanted {
   video: boolean;
 }
 
+/** Where the media server has a stream, and what there is of it. */
+interface Place extends Wanted {
+  /** The end of the stream's name there. Who knows only this can't get it. */
+  nameEnd: string;
+}
+
 interface PeerMessage {
   kind: 'hello' | 'stream' | 'gone' | 'want' | 'offer' | 'answer';
   /** The receiver's id. Without it, the message is for everybody. */
   to?: string;
   streamId?: string;
   stream?: SessionStream;
+  /** With "stream": everybody who knows the server gets it there. */
+  place?: Place;
   wanted?: Wanted;
   /** The last connection broke: "want" asks for a new one, "stream" says that there can be one. */
   isAgain?: boolean;
@@ -36,6 +45,8 @@ interface PeerOptions {
   /** Sends a message to everybody in the session. Rejects if it couldn't be sent. */
   send: (message: PeerMessage) => unknown;
   createConnection: () => RTCPeerConnection;
+  /** Each stream goes there once, and everybody gets it there. Without one, it goes straight to each of them. */
+  server?: MediaServer;
   /** Proves to the other participants that this client belongs to the session. */
   token: string;
   /** Whether the token proves that the client with this id belongs to the session. */
@@ -52,6 +63,9 @@ interface Own {
   viewers: Map<string, RTCPeerConnection>;
   /** Everybody who was ever connected. */
   reached: Set<string>;
+  link?: ServerLink;
+  /** Missing until the stream has reached the server. */
+  place?: Place;
 }
 
 interface Other {
@@ -59,27 +73,30 @@ interface Other {
   owner: string;
   wanted?: Wanted;
   connection?: RTCPeerConnection;
-  /** Runs while a new connection to the owner is awaited. When it ends, the stream counts as gone. */
+  /** Runs while a sign of the owner is awaited. When it ends, the stream counts as gone. */
   patience?: ReturnType<typeof setTimeout>;
+  place?: Place;
+  arrival?: Arrival;
+}
+
+/** A stream that comes from the media server */
+interface Arrival {
+  link: ServerLink;
+  timer: ReturnType<typeof setInterval>;
+  bytes: number;
+  /** How often in a row nothing had come since the last look. */
+  silence: number;
+  /** The question to the owner that has no answer yet */
+  question?: object;
 }
 
 const PATIENCE = 10_000;
-const GATHERING = 2000;
+/** How long the owner may wait for an answer to an offer. */
+const ANSWER_TIME = 20_000;
+/** Between two looks at what arrives from the media server. */
+const LOOK = 5000;
 /** Before a message is sent again that couldn't be sent. */
 const PAUSE = 2000;
-
-/** Waits until the description includes all network addresses: no further messages are needed then. */
-async function completeDescription(connection: RTCPeerConnection): Promise<string> {
-  if (connection.iceGatheringState !== 'complete') {
-    await new Promise<void>((resolve) => {
-      setTimeout(resolve, GATHERING);
-      connection.addEventListener('icegatheringstatechange', () => {
-        if (connection.iceGatheringState === 'complete') resolve();
-      });
-    });
-  }
-  return connection.localDescription?.sdp ?? '';
-}
 
 /** The number that a browser gives to each connection, in its description. */
 const numberOf = (sdp = '') => /^o=\S+ (\S+)/m.exec(sdp)?.[1];
@@ -103,6 +120,15 @@ function readStream(value: Partial<Record<keyof SessionStream, unknown>> | undef
   };
 }
 
+/** Only what stands in `nameEnd` is up to others: it must not lead to another address. */
+function readPlace(value: Partial<Record<keyof Place, unknown>> | undefined): Place | undefined {
+  const { nameEnd, audio, video } = value ?? {};
+  if (typeof nameEnd !== 'string' || !/^[\w-]+$/.test(nameEnd)) return undefined;
+  return { nameEnd, audio: Boolean(audio), video: Boolean(video) };
+}
+
+const KINDS = ['audio', 'video'] as const;
+
 /** One participant of a session: each stream goes straight from its owner to everybody who wants it. */
 export class VideoPeers {
   private readonly options: PeerOptions;
@@ -124,8 +150,10 @@ export class VideoPeers {
 
   publish(streamId: string, media: MediaStream, details: Details): SessionStream {
     const stream = { streamId, ...details };
-    this.own.set(streamId, { stream, media, viewers: new Map(), reached: new Set() });
-    void this.announceStream(stream);
+    const own: Own = { stream, media, viewers: new Map(), reached: new Set() };
+    this.own.set(streamId, own);
+    if (this.options.server) own.link = this.sendToServer(own, this.options.server);
+    else void this.announceStream(stream);
     return stream;
   }
 
@@ -144,6 +172,7 @@ export class VideoPeers {
     const own = this.own.get(streamId);
     if (!own) return;
     this.own.delete(streamId);
+    own.link?.close();
     for (const connection of own.viewers.values()) connection.close();
     return this.send({ kind: 'gone', streamId });
   }
@@ -155,7 +184,8 @@ export class VideoPeers {
     const { wanted: before = { audio: false, video: false } } = other;
     if (before.audio === wanted.audio && before.video === wanted.video) return;
     other.wanted = wanted;
-    this.ask(other, !other.connection && this.lost.has(streamId));
+    if (this.options.server && other.place) this.getFromServer(other);
+    else this.ask(other, !other.connection && this.lost.has(streamId));
   }
 
   receive(from: string, message: PeerMessage) {
@@ -182,7 +212,10 @@ export class VideoPeers {
   }
 
   private async announceStream(stream: SessionStream, to?: string, isAgain?: boolean): Promise<void> {
-    if (await this.send({ kind: 'stream', to, stream, isAgain, token: this.options.token })) return;
+    const { link, place } = this.own.get(stream.streamId) ?? {};
+    // Otherwise, everybody would ask this device for the stream.
+    if (link && !place) return;
+    if (await this.send({ kind: 'stream', to, stream, place, isAgain, token: this.options.token })) return;
     setTimeout(() => {
       const own = this.own.get(stream.streamId);
       if (own) void this.announceStream(own.stream, to, isAgain);
@@ -197,8 +230,9 @@ export class VideoPeers {
     const stream = readStream(message.stream);
     if (kind === 'hello') {
       for (const own of this.own.values()) void this.announceStream(own.stream, from);
-    } else if (kind === 'stream' && stream) this.note(from, stream, message.isAgain);
-    else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
+    } else if (kind === 'stream' && stream) {
+      this.note(from, stream, readPlace(message.place), message.isAgain);
+    } else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
     else if (kind === 'want') void this.serve(from, message).catch(() => undefined);
     else if (kind === 'offer') void this.accept(from, streamId, sdp).catch(() => undefined);
     else if (kind === 'answer') {
@@ -211,18 +245,15 @@ export class VideoPeers {
 
   async close(): Promise<void> {
     const farewells = [...this.own.keys()].map((streamId) => this.unpublish(streamId));
-    for (const { connection, patience } of this.others.values()) {
-      clearTimeout(patience);
-      connection?.close();
-    }
+    for (const other of this.others.values()) this.stopGetting(other);
     this.others.clear();
     await Promise.allSettled(farewells);
   }
 
-  private note(owner: string, stream: SessionStream, isAgain = false) {
+  private note(owner: string, stream: SessionStream, place: Place | undefined, isAgain = false) {
     const known = this.others.get(stream.streamId);
     if (!known) {
-      this.others.set(stream.streamId, { stream, owner });
+      this.others.set(stream.streamId, { stream, owner, place });
       this.options.onStreamCreated(stream);
       return;
     }
@@ -231,6 +262,14 @@ export class VideoPeers {
     known.stream = stream;
     for (const property of ['hasAudio', 'hasVideo'] as const) {
       if (before[property] !== stream[property]) this.options.onStreamChanged(stream, property);
+    }
+    const last = known.place;
+    known.place = place;
+    if (known.arrival && place) {
+      this.settle(known, known.arrival);
+      const isMoved = JSON.stringify(last) !== JSON.stringify(place);
+      if (isMoved || known.arrival.silence > 0) this.getFromServer(known);
+      return;
     }
     // The owner may have missed the question for a new connection.
     if (isAgain && known.connection?.connectionState === 'failed') this.ask(known, true);
@@ -241,9 +280,16 @@ export class VideoPeers {
     if (!other) return;
     this.others.delete(streamId);
     this.lost.add(streamId);
+    this.stopGetting(other);
+    this.options.onStreamDestroyed(other.stream);
+  }
+
+  private stopGetting(other: Other) {
     clearTimeout(other.patience);
     other.connection?.close();
-    this.options.onStreamDestroyed(other.stream);
+    clearInterval(other.arrival?.timer);
+    other.arrival?.link.close();
+    other.arrival = undefined;
   }
 
   private ask(other: Other, isAgain = false) {
@@ -262,12 +308,101 @@ export class VideoPeers {
     });
   }
 
+  private sendToServer(own: Own, server: MediaServer): ServerLink {
+    const { media } = own;
+    return new ServerLink({
+      ...this.options,
+      server,
+      way: 'whip',
+      // Servers keep a name for a while after its connection broke.
+      nameEnd: () => Math.random().toString(36).slice(2),
+      prepare: (connection) => {
+        for (const track of media.getTracks()) {
+          connection.addTransceiver(track, { direction: 'sendonly', streams: [media] });
+        }
+      },
+      isUp: ({ connectionState }) => connectionState === 'connected',
+      onUp: (nameEnd) => {
+        const [audio, video] = KINDS.map((kind) => trackOf(media, kind) !== undefined);
+        own.place = { nameEnd, audio, video };
+        void this.announceStream(own.stream);
+      },
+    });
+  }
+
+  /** Gets what is wanted of a stream. What came so far goes on until then. */
+  private getFromServer(other: Other) {
+    const { server, onMedia } = this.options;
+    const kinds = () => KINDS.filter((kind) => other.wanted?.[kind] && other.place?.[kind]);
+    if (!server || kinds().length === 0) {
+      this.stopGetting(other);
+      return;
+    }
+    if (other.arrival) {
+      other.arrival.link.connect();
+      return;
+    }
+    let media: MediaStream | undefined;
+    const link = new ServerLink({
+      ...this.options,
+      server,
+      way: 'whep',
+      nameEnd: () => other.place?.nameEnd ?? '',
+      prepare: (connection) => {
+        for (const kind of kinds()) connection.addTransceiver(kind, { direction: 'recvonly' });
+        connection.addEventListener('track', ({ streams }) => {
+          media = streams[0];
+        });
+      },
+      isUp: async (connection) => (await countBytes(connection)) > 0,
+      onUp: () => {
+        arrival.bytes = 0;
+        if (media) onMedia(other.stream.streamId, media);
+      },
+    });
+    const timer = setInterval(() => void this.look(other, arrival), LOOK);
+    const arrival: Arrival = { link, timer, bytes: 0, silence: 0 };
+    other.arrival = arrival;
+  }
+
+  /** Some servers keep up a connection after the owner has vanished: only what arrives counts. */
+  private async look(other: Other, arrival: Arrival) {
+    const bytes = await countBytes(arrival.link.connection).catch(() => 0);
+    if (other.arrival !== arrival) return;
+    if (bytes > arrival.bytes) {
+      arrival.bytes = bytes;
+      arrival.silence = 0;
+      this.settle(other, arrival);
+      return;
+    }
+    arrival.silence += 1;
+    // Ever more seldom: a phone sends nothing during a call, and everybody in the class would go on asking it.
+    if (!arrival.question && Math.log2(arrival.silence) % 1 === 0) this.askOwner(other, arrival);
+  }
+
+  /** Asks whether a stream goes on, and where. */
+  private askOwner(other: Other, arrival: Arrival) {
+    const question = {};
+    arrival.question = question;
+    void this.send({ kind: 'hello', to: other.owner }).then((isSent) => {
+      if (other.arrival !== arrival || arrival.question !== question) return;
+      other.patience = isSent
+        ? setTimeout(() => this.drop(other.stream.streamId), PATIENCE)
+        : setTimeout(() => this.askOwner(other, arrival), PAUSE);
+    });
+  }
+
+  private settle(other: Other, arrival: Arrival) {
+    arrival.question = undefined;
+    clearTimeout(other.patience);
+  }
+
   /** Sends one of this participant's own streams to another participant, or changes what they get of it. */
   private async serve(to: string, { streamId = '', wanted, isAgain }: PeerMessage) {
     const own = this.own.get(streamId);
     if (!own || !wanted) return;
     const { media, viewers, reached } = own;
-    const chosen = (['audio', 'video'] as const).map((kind) => ({
+    const chosen = KINDS.map((kind) => ({
       kind,
       track: (wanted[kind] && trackOf(media, kind)) || null,
     }));
@@ -280,15 +415,19 @@ export class VideoPeers {
     known?.close();
     const connection = this.options.createConnection();
     viewers.set(to, connection);
-    connection.addEventListener('connectionstatechange', () => {
-      if (connection.connectionState === 'connected') reached.add(to);
-      if (connection.connectionState !== 'failed') return;
+    const giveUp = () => {
       connection.close();
       if (viewers.get(to) !== connection) return;
       viewers.delete(to);
       // Who was away for long counts the stream as gone. Where no way ever led, it would come and go for ever.
       if (reached.has(to) && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
+    };
+    connection.addEventListener('connectionstatechange', () => {
+      if (connection.connectionState === 'connected') reached.add(to);
+      if (connection.connectionState === 'failed') giveUp();
     });
+    // A connection whose offer gets no answer never fails by itself.
+    setTimeout(() => connection.connectionState === 'new' && giveUp(), ANSWER_TIME);
     for (const { kind, track } of chosen) {
       connection.addTransceiver(track ?? kind, { direction: 'sendonly', streams: [media] });
     }
@@ -320,8 +459,8 @@ export class VideoPeers {
   /** Counts what has arrived so far of all sounds and pictures. */
   async countReceived(): Promise<Record<'audio' | 'video', { bytes: number; lost: number }>> {
     const counts = { audio: { bytes: 0, lost: 0 }, video: { bytes: 0, lost: 0 } };
-    for (const { connection } of this.others.values()) {
-      const report = await connection?.getStats();
+    for (const { connection, arrival } of this.others.values()) {
+      const report = await (arrival?.link.connection ?? connection)?.getStats();
       report?.forEach(({ type, kind, bytesReceived = 0, packetsLost = 0 }) => {
         if (type !== 'inbound-rtp') return;
         const count = counts[kind as 'audio' | 'video'];

@@ -38,7 +38,7 @@ vi.mock('./peerMedia', () => ({
   },
 }));
 
-const access = { tokenFor: () => '', admits: () => true };
+const access = { tokenFor: () => '', admits: () => true, room: '' };
 
 it.each([
   [['audio', 'video'], [{ hasAudio: true, hasVideo: true }], 0],

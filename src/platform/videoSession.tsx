@@ -4,6 +4,7 @@ import { appState } from './appState';
 import { buildSettings } from './buildSettings';
 import { startCallSound } from './callSound';
 import { createChannelClient } from './channels';
+import { readIceServers } from './iceServers';
 import { network } from './network';
 import { peerMedia } from './peerMedia';
 import { randomUUID } from './random';
@@ -17,6 +18,8 @@ export type { SessionStream };
 export interface VideoAccess {
   tokenFor(clientId: string): string;
   admits(token: string, clientId: string): boolean;
+  /** The same text for all who may take part. Others can't make it. */
+  room: string;
 }
 
 interface VideoSessionProps {
@@ -36,8 +39,8 @@ interface VideoSessionProps {
   children?: ReactNode;
 }
 
-const urls = buildSettings.VIDEO_SESSION_SERVERS.split(',').filter(Boolean);
-const helpers = { iceServers: urls.length > 0 ? [{ urls }] : [] };
+const { MEDIA_SERVER, VIDEO_SESSION_SERVERS } = buildSettings;
+const helpers = { iceServers: readIceServers(VIDEO_SESSION_SERVERS) };
 
 interface Joined {
   peers: VideoPeers;
@@ -70,6 +73,7 @@ export function VideoSession(props: VideoSessionProps) {
       admits: access.admits,
       send: (message) => client.publish({ channel: sessionId, message, storeInHistory: false }),
       createConnection: () => peerMedia.createConnection(helpers),
+      server: MEDIA_SERVER ? { address: MEDIA_SERVER, room: access.room } : undefined,
       onStreamCreated: (stream) => notify(({ onStreamCreated }) => onStreamCreated?.(stream)),
       onStreamDestroyed: (stream) => {
         setMedia(({ [stream.streamId]: _, ...others }) => others);
@@ -211,7 +215,8 @@ interface VideoSubscriberProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const COUNTING = 5000;
+/** In a large class, all figures go to the few people who follow them. */
+const COUNTING = 30_000;
 
 /** Plays the streams of the session, each in its own size. */
 export function VideoSubscriber(props: VideoSubscriberProps) {

@@ -19,6 +19,7 @@ function readToken(token: string): [signature: string, data: string] | null {
 export function createVideoAccess(details: Omit<TokenDetails, 'clientId'>): VideoAccess {
   const { sessionId, secret } = details;
   return {
+    room: signatureOf(`room=${sessionId}`, secret),
     tokenFor: (clientId) => createVideoToken({ ...details, clientId }),
     admits(token, clientId) {
       const [signature, data = ''] = readToken(token) ?? [];
