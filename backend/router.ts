@@ -18,6 +18,8 @@ export interface Call<Param extends string = string> {
   headers: IncomingHttpHeaders;
   /** The address under which the caller reached this server. */
   origin: string;
+  /** This server's own network address, to which the request came. */
+  address?: string;
   bytes: Buffer;
   /** The fields of the JSON body. Reading them refuses the request if its body isn't JSON. */
   readonly body: Record<string, any>;

@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { appFolder } from './appFolder.ts';
 import { createControl } from './control.ts';
 import { features } from './features/index.ts';
+import { endMedia } from './features/mediaServer.ts';
 import { badRequest, type Call, matchPath, notFound, Refusal, Reply, type Route } from './router.ts';
 import { acceptSockets } from './sockets.ts';
 
@@ -87,6 +88,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
         server.close(() => resolve());
         server.closeAllConnections();
         endSockets();
+        endMedia();
       }),
   };
 }
@@ -118,6 +120,7 @@ async function readCall(request: IncomingMessage, path: string, query: URLSearch
     headers,
     params: {},
     origin: `http://${host}`,
+    address: request.socket.localAddress,
     bytes,
     get body() {
       try {

@@ -60,6 +60,12 @@ list(
       ),
 );
 list(
+  'People in a live class hear and see only those in their own network, unless one of these is set:',
+  builtValue('MEDIA_SERVER') || builtValue('VIDEO_SESSION_SERVERS')
+    ? []
+    : ['MEDIA_SERVER', 'VIDEO_SESSION_SERVERS'],
+);
+list(
   'Everybody can read this in the app, and it opens any account, unless the server asks for more:',
   ['PELISAND_API_TOKEN'].filter(builtValue),
 );

@@ -39,6 +39,7 @@ import { leaderboardRoutes } from './leaderboard.ts';
 import { liveClassRoutes } from './liveClass.ts';
 import { liveModuleRoutes } from './liveModules.ts';
 import { mailbox } from './mailbox.ts';
+import { mediaRoutes } from './mediaServer.ts';
 import { metricRoutes } from './metrics.ts';
 import { moduleListRoutes } from './moduleLists.ts';
 import { moduleReportRoutes } from './moduleReports.ts';
@@ -116,6 +117,7 @@ export const features = [
   journeyRoutes,
   liveModuleRoutes,
   liveClassRoutes,
+  mediaRoutes,
   todoRoutes,
   moduleListRoutes,
   calendarRoutes,

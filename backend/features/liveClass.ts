@@ -204,7 +204,8 @@ function teacherPage(moduleId: string, mediaServer: string) {
   );
 }
 
-const videoSignature = (data: string) => createHmac('sha1', video.now.avSecret).update(data).digest('hex');
+export const videoSignature = (data: string) =>
+  createHmac('sha1', video.now.avSecret).update(data).digest('hex');
 
 /** A token to join the video of a class. It names its client, so it is of no use to others who read it. */
 function videoToken(sessionId: string, { dbPointer, userName }: Account): string {
@@ -217,16 +218,22 @@ function videoToken(sessionId: string, { dbPointer, userName }: Account): string
   return `V1==${Buffer.from(`partner_id=${video.now.avKey}&sig=${videoSignature(data)}:${data}`).toString('base64')}`;
 }
 
-/** Checks a token as the real video service would. */
-function isVideoTokenRight(token: unknown, sessionId: unknown, clientId: unknown): boolean {
+/** What a token says of its owner, or null if it is forged or has expired. */
+export function readVideoToken(token: unknown): URLSearchParams | null {
   const [, encoded = ''] = String(token).split('V1==');
   const [, signature = '', data = ''] =
     /&sig=(\w+):(.*)$/.exec(Buffer.from(encoded, 'base64').toString()) ?? [];
   const fields = new URLSearchParams(data);
+  const isRight = videoSignature(data) === signature && Number(fields.get('expire_time')) * 1000 > Date.now();
+  return isRight ? fields : null;
+}
+
+/** Checks a token as the real video service would. */
+function isVideoTokenRight(token: unknown, sessionId: unknown, clientId: unknown): boolean {
+  const fields = readVideoToken(token);
   return (
-    videoSignature(data) === signature &&
+    fields !== null &&
     fields.get('session_id') === sessionId &&
-    Number(fields.get('expire_time')) * 1000 > Date.now() &&
     (fields.get('client_id') ?? clientId) === clientId
   );
 }
