@@ -30,9 +30,9 @@ afterAll(() => {
   server.stop();
 });
 
-function join(uuid: string | number, since?: string) {
+function join(uuid: string | number, since?: string, onGap?: () => void) {
   const keys = { subscribeKey: 's', publishKey: 'p', server: `${server.origin}/svc/channels` };
-  const client = createChannelClient({ ...keys, uuid, since });
+  const client = createChannelClient({ ...keys, uuid, since, onGap });
   clients.push(client);
   return client;
 }
@@ -162,6 +162,33 @@ it('stops asking a service that refuses for good', async () => {
   expect(asked).toBeGreaterThan(1);
   expect(asked).toBeLessThan(20);
 });
+
+it.each([
+  [20, 1],
+  [19, 0],
+])(
+  'tells that messages may be missing when 30 arrive with %i people who come and go',
+  async (people, gaps) => {
+    const transport = createRequire(createRequire(import.meta.url).resolve('pubnub'))('node-fetch');
+    const send = transport.default;
+    const event = (c: string, d: object) => ({ a: '0', f: 0, i: 'ravi', p: { t: '5', r: 1 }, k: 's', c, d });
+    const m = [
+      ...Array.from({ length: 30 }, () => event('class', {})),
+      ...Array.from({ length: people }, () => event('class-pnpres', { action: 'join', uuid: 'kim' })),
+    ];
+    vi.spyOn(transport, 'default').mockImplementation(async (request, ...others) =>
+      /subscribe.*tt=1&.*uuid=away/.test((request as Request).url)
+        ? new transport.Response(JSON.stringify({ t: { t: '9'.repeat(17), r: 1 }, m }))
+        : send(request, ...others),
+    );
+    const order: string[] = [];
+    const learner = join('away', '1', () => order.push('gap'));
+    learner.addListener(() => order.push('message'));
+    learner.subscribe({ channels: ['class'], withPresence: true });
+    await vi.waitFor(() => expect(order).toHaveLength(30 + gaps));
+    expect(order.indexOf('gap')).toBe(gaps ? 30 : -1);
+  },
+);
 
 it('pages through the history, newest first', async () => {
   const teacher = join('teacher');

@@ -14,6 +14,8 @@ interface ChannelSettings {
   presenceTimeout?: number;
   /** A time token: what was sent after it arrives as well, as far back as the service keeps it. */
   since?: string;
+  /** Called when messages may be missing, after the client was away for a while. The newest ones have arrived. */
+  onGap?: () => void;
   /** Address of the server; by default the one in the build settings. */
   server?: string;
 }
@@ -145,6 +147,25 @@ function keepAsking(client: PubNub, since?: string): () => void {
   };
 }
 
+/** Whoever was away gets the last 100 messages of all channels together, or fewer if the service keeps less. */
+const MANY = 50;
+
+/** Calls `handleGap` after so much has arrived at once that older messages may be missing. */
+function watchGaps(client: PubNub, handleGap: () => void) {
+  let count = 0;
+  const add = () => {
+    count += 1;
+    if (count > 1) return;
+    // The client reports whatever arrives at once in a single run.
+    queueMicrotask(() => {
+      if (count >= MANY) handleGap();
+      count = 0;
+    });
+  };
+  // People who come and go count, too.
+  client.addListener({ message: add, presence: add });
+}
+
 /** The service names no more people of a channel at once. */
 const MAX_NAMED = 1000;
 
@@ -164,7 +185,7 @@ async function findEverybody(client: PubNub, channels: string[]) {
 }
 
 export function createChannelClient(settings: ChannelSettings): ChannelClient {
-  const { uuid, server = buildSettings.PUBNUB_SERVER, since, ...others } = settings;
+  const { uuid, server = buildSettings.PUBNUB_SERVER, since, onGap, ...others } = settings;
   const client = new PubNub({
     ...others,
     ...placeOf(server),
@@ -185,6 +206,7 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
   });
   const stopAsking = keepAsking(client, since);
   skipUnreadable(client);
+  if (onGap) watchGaps(client, onGap);
   return {
     uuid: String(uuid),
     addListener: (listener) => {

@@ -12,25 +12,40 @@ import { PageInView } from '../../ui/useInView';
 import { LiveModule } from '../LiveModule';
 import { NativeLiveModuleView } from './NativeLiveModuleView';
 
-const service = vi.hoisted(() => ({ hereNow: vi.fn(), say: (_: ChannelMessage) => {} }));
+const service = vi.hoisted(() => ({
+  hereNow: vi.fn(),
+  say: (_: ChannelMessage) => {},
+  publish: vi.fn(async (_: { channel: string; message: { action: number } }) => {}),
+  history: vi.fn(async () => ({ messages: [] })),
+  reportGap: () => {},
+  reportWhiteboard: () => {},
+}));
 vi.mock('../../platform/channels', () => ({
-  createChannelClient: () => ({
+  createChannelClient: ({ onGap }: { onGap: () => void }) => ({
     hereNow: service.hereNow,
     addListener: (listener: typeof service.say) => {
       service.say = listener;
+      // Sound and picture have a client of their own.
+      if (onGap) service.reportGap = onGap;
       return () => {};
     },
     subscribe: () => {},
     whenSubscribed: async () => {},
     setState: async () => {},
-    publish: async () => {},
+    publish: service.publish,
+    history: service.history,
     unsubscribeAll: () => {},
     stop: () => {},
   }),
 }));
 const capture = vi.hoisted(() => vi.fn());
 vi.mock('../../platform/peerMedia', () => ({ peerMedia: { capture, end: () => {} } }));
-vi.mock('./ClassWhiteboard', () => ({ ClassWhiteboard: () => null }));
+vi.mock('./ClassWhiteboard', () => ({
+  ClassWhiteboard: ({ onReady }: { onReady: () => void }) => {
+    service.reportWhiteboard = onReady;
+    return null;
+  },
+}));
 
 const server = fakeServer();
 const endLiveClass = vi.fn();
@@ -94,6 +109,40 @@ it('stays open when the class has begun again before its end was acknowledged', 
   acknowledge();
   expect(endLiveClass).toHaveBeenCalledOnce();
 });
+
+it.each([true, false])(
+  'asks everybody for the state of the class once (with a whiteboard: %s), and only the teacher after a gap',
+  async (hasWhiteboard) => {
+    const occupants = [{ uuid: 'sofia', state: { isTeacher: true } }];
+    service.hereNow.mockResolvedValue({ channels: { class: { name: 'class', occupants } } });
+    service.publish.mockClear();
+    const { REQUESTBACKLOGFORMOBILE, SENDBACKLOG } = LiveModule.SocketOperations;
+    const asked = () =>
+      service.publish.mock.calls
+        .filter(([{ message }]) => message.action === REQUESTBACKLOGFORMOBILE)
+        .map(([{ channel }]) => channel);
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    open();
+    await screen.findByTestId('class-chat');
+    expect(asked()).toEqual([]);
+    const teacher = { userName: 'sofia', displayName: 'Sofia', socketId: 'sofia' };
+    if (hasWhiteboard) {
+      await act(async () => {
+        service.reportWhiteboard();
+        service.say({ channel: 'class', publisher: 'sofia', message: { action: SENDBACKLOG, teacher } });
+      });
+    }
+    await act(() => vi.advanceTimersByTimeAsync(5000));
+    expect(asked()).toEqual(['vadorizezu.a5']);
+
+    service.say({ channel: 'class', publisher: 'sofia', message: { action: SENDBACKLOG, teacher } });
+    service.history.mockClear();
+    service.reportGap();
+    await vi.waitFor(() => expect(service.history).toHaveBeenCalled());
+    vi.useRealTimers();
+    expect(asked()).toEqual(['vadorizezu.a5', 'sofia']);
+  },
+);
 
 it('says that the class is over to learners who come back to the app, unless the teacher only joins anew', async () => {
   let report: (state: string) => void = () => {};

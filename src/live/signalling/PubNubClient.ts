@@ -7,10 +7,10 @@ import { MessagePool, type Received } from './longMessages';
 
 const PRESENCE_TIMEOUT = 300;
 /**
- * Before each check, in milliseconds. The last one is long: people who lost their connection stay listed for
- * as long.
+ * Before each check, in milliseconds. The service's list may be 3 seconds old. The last pause is long: people who
+ * lost their connection stay listed for as long.
  */
-const PAUSES = [0, 2000, 10_000, 60_000, PRESENCE_TIMEOUT * 1000];
+const PAUSES = [0, 3500, 10_000, 60_000, PRESENCE_TIMEOUT * 1000];
 
 type Handler = (received: Received) => void;
 
