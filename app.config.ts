@@ -55,9 +55,11 @@ export const defaults = {
   // Sign-on pages of single editions: a page's name, or the path of a SAML start page, is appended.
   SIGN_ON_PAGES_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
   SAML_START_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
-  // Where Google and Microsoft accounts sign in: https://accounts.google.com and https://login.microsoftonline.com
+  // Where Google and Microsoft accounts sign in: https://accounts.google.com and https://login.microsoftonline.com.
+  // For browsers, register https://<host>/signed-in.html with both, with Microsoft as a single-page application.
   GOOGLE_ACCOUNTS_URL: `${backEnd}/web/accounts/google`,
   MICROSOFT_ACCOUNTS_URL: `${backEnd}/web/accounts/microsoft`,
+  // The id of a web client, also for Android
   GOOGLE_CLIENT_ID_ANDROID: 'local',
   GOOGLE_CLIENT_ID_IOS: 'local',
   // This edition's name in the file that lists the versions in the app stores
@@ -117,7 +119,7 @@ export const defaults = {
   APPSTORE_URL: '',
   DOWNLOAD_PAGE_URL: '',
   // For moving an organisation's people to the platform's own app: its addresses and ids, and a service that
-  // shortens links to it
+  // shortens links to it, as Firebase's own did until it ended
   PLATFORM_WEB_URL: `${backEnd}/web`,
   PLATFORM_ANDROID_ID: 'com.korval.app',
   PLATFORM_IOS_ID: 'com.korval.app',
@@ -293,6 +295,8 @@ const config: ExpoConfig = {
       CFBundleAllowMixedLocalizations: true,
       // People can save certificates to their photos. Without this text, iOS would end the app then.
       NSPhotoLibraryAddUsageDescription: `${settings.APP_NAME} saves pictures to your photos when you choose to.`,
+      // iOS asks at the first live class, and whoever declines may hear nobody.
+      NSLocalNetworkUsageDescription: uses('the local network for sound and picture in live classes.'),
     },
   },
   android: {

@@ -14,6 +14,24 @@ test('a Google account signs in, and a closed page is no failure', async ({ app,
   await expect(page).toHaveURL(home);
 });
 
+test('a Google account signs in after a closed window, and over a page that cuts its window off', async ({
+  app,
+  page,
+  context,
+}) => {
+  await context.route('**/accounts/google/**', async (route) => {
+    const response = await route.fetch();
+    const headers = { ...response.headers(), 'Cross-Origin-Opener-Policy': 'same-origin' };
+    await route.fulfill({ response, headers });
+  });
+  await app.open({ ENV: 'plahumining' });
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId('google-sign-in').click();
+  await (await opened).close();
+  await app.signOn('google-sign-in');
+  await expect(page).toHaveURL(home);
+});
+
 test('a Microsoft account signs in where the edition is known to Microsoft', async ({ app, page }) => {
   await app.open({ ENV: 'kregersingapore', MSAL_CLIENT_ID: 'local' });
   await app.signOn();

@@ -178,7 +178,7 @@ test('the button for a new post stays in its place when the filters come late', 
   await expect(add).toBeVisible();
   const place = await add.boundingBox();
   await filters.release();
-  await expect(page.getByRole('button', { name: 'Filter' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filter', exact: true })).toBeVisible();
   expect(await add.boundingBox()).toEqual(place);
 });
 

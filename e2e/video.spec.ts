@@ -42,3 +42,13 @@ test('a video stops for its questions, outlives a reload and completes its activ
   };
   await expect.poll(saves).toContain('true');
 });
+
+test('a video plays that its server shows only to whoever has its cookie', async ({ app, page }) => {
+  await app.enter('kofi');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1319 } });
+  await page.getByRole('button', { name: 'Learn now' }).click();
+  await page.getByTestId('activity-131901').click();
+  await expect
+    .poll(() => page.locator('video').evaluate((film) => (film as HTMLVideoElement).currentTime))
+    .toBeGreaterThan(1);
+});

@@ -20,6 +20,14 @@ const withoutDelay = (config) =>
     return native;
   });
 
+/** Release builds shrink the code within Gradle, for which the template's 2 GB can be too little. */
+const withMoreMemory = (config) =>
+  withGradleProperties(config, (native) => {
+    const memory = '-Xmx4096m -XX:MaxMetaspaceSize=1024m';
+    AndroidConfig.BuildProperties.updateAndroidBuildProperty(native.modResults, 'org.gradle.jvmargs', memory);
+    return native;
+  });
+
 const dropsFalseNotices = `  private fun dropFalseNotice(opened: android.content.Intent?) {
     if (opened == null) return
     // Web pages and other apps can send any link. What it brings along would pass for a tapped notification.
@@ -68,4 +76,4 @@ const withMoreChanges = (config) =>
     return native;
   });
 
-module.exports = (config) => withoutDelay(withSafeIntents(withMoreChanges(config)));
+module.exports = (config) => withMoreMemory(withoutDelay(withSafeIntents(withMoreChanges(config))));

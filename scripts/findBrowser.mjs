@@ -7,9 +7,14 @@ const macBrowsers = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
-/** The browser that the variable CHROMIUM names, else one that is installed. */
+/** The browser that the variable CHROMIUM names, else one that is installed. Ends the command if it names none. */
 export function findBrowser() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const { CHROMIUM } = process.env;
+  if (CHROMIUM && !existsSync(CHROMIUM)) {
+    console.error(`The variable CHROMIUM names a browser that isn't there: ${CHROMIUM}`);
+    process.exit(1);
+  }
+  if (CHROMIUM) return CHROMIUM;
   for (const folder of (process.env.PATH ?? '').split(delimiter)) {
     for (const name of browserNames) if (existsSync(join(folder, name))) return join(folder, name);
   }

@@ -1,6 +1,7 @@
 // npm test: every check. With --quick: types, lint and the unit tests of what changed.
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { findBrowser } from './findBrowser.mjs';
 import { cache, ensureBrowser, install, root, run } from './project.mjs';
 
 const isQuick = process.argv.includes('--quick');
@@ -114,6 +115,8 @@ async function browserTests(unitsDone) {
   for (const title of brittle) console.log(`  only at the second try: ${title}`);
 }
 
+// First of all: without the browser that somebody has named, the rest would be in vain.
+if (!isQuick) findBrowser();
 await install();
 const unitsDone = unitTests(isQuick && (await knowsChanges()) ? await changedFiles() : null);
 await Promise.all([

@@ -50,6 +50,10 @@ export const attachments = [
     return wholeFile(params.id);
   }),
 
+  route('GET', '/assets/media/for-viewers/:name', ({ params, headers }) => {
+    if (!headers.cookie?.includes('session=open')) throw notAllowed();
+    return mediaFile(params.name);
+  }),
   route('GET', '/assets/media/*', ({ params }) => mediaFile(params.rest)),
   // One video stands in for all videos of module themes: for launches and celebrations, on every platform.
   route('GET', '/assets/module-themes/*', () => mediaFile('theme.mp4')),

@@ -44,8 +44,7 @@ export const videoRoutes = [
     const { activityId, name, file: media, questions, isMandatory = true } = findFilm(params.activityId, me);
     const { usageAnalytics, ...visited } = visit(me, activityId);
     const pageUrl = `{origin}/assets/media/${media}`;
-    const isStream = media.endsWith('.m3u8');
-    const originalUrl = isStream ? '{origin}/assets/media/turbine.mp4' : pageUrl;
+    const originalUrl = `{origin}/assets/media/${media.includes('/') ? 'turbine.mp4' : media}`;
     return {
       ...visited,
       activityName: name,

@@ -3,7 +3,7 @@ import type { MicrosoftSettings, MicrosoftSignIn } from './accounts';
 import { fromBase64, toBase64 } from './base64';
 import { buildSettings } from './buildSettings';
 import { randomBytes } from './random';
-import { type SignInOptions, signInPage } from './signInPage';
+import { signInPage } from './signInPage';
 
 // Signing in on the pages of Google and Microsoft, by OpenID Connect.
 
@@ -21,16 +21,11 @@ function readClaims(idToken: string): Record<string, unknown> {
  * Opens a sign-in page and resolves with its answer, or with null if the user closed the page. Rejects if the
  * sign-in was refused.
  */
-async function ask(
-  page: string,
-  question: Record<string, string>,
-  options?: SignInOptions,
-): Promise<URLSearchParams | null> {
+async function ask(page: string, question: Record<string, string>): Promise<URLSearchParams | null> {
   const state = base64Url(randomBytes(16));
   const address = await signInPage.open(
     `${page}?${new URLSearchParams({ ...question, state })}`,
     question.redirect_uri,
-    options,
   );
   if (!address) return null;
   // The address holds the answer: after "?" from Microsoft, after "#" from Google.
@@ -66,19 +61,15 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
   const endpoint = `${settings.authority.replace(/\/+$/, '')}/oauth2/v2.0`;
   const redirectUri = signInPage.returnUrl(settings.redirectUri);
   const verifier = base64Url(randomBytes(32));
-  const answer = await ask(
-    `${endpoint}/authorize`,
-    {
-      client_id: clientId,
-      response_type: 'code',
-      redirect_uri: redirectUri,
-      scope: scopes.join(' '),
-      code_challenge: base64Url(sha256(new TextEncoder().encode(verifier))),
-      code_challenge_method: 'S256',
-      prompt: 'select_account',
-    },
-    { isCutOff: true },
-  );
+  const answer = await ask(`${endpoint}/authorize`, {
+    client_id: clientId,
+    response_type: 'code',
+    redirect_uri: redirectUri,
+    scope: scopes.join(' '),
+    code_challenge: base64Url(sha256(new TextEncoder().encode(verifier))),
+    code_challenge_method: 'S256',
+    prompt: 'select_account',
+  });
   if (!answer) return null;
   const reply = await fetch(`${endpoint}/token`, {
     method: 'POST',

@@ -1,13 +1,11 @@
-export interface SignInOptions {
-  /** The page cuts its window off from a browser's app, to which it then seems closed. */
-  isCutOff?: boolean;
-}
-
 export interface SignInPage {
   /** The address to which a sign-in page returns. On phones that is `appUrl`, the app's own address. */
   returnUrl(appUrl: string): string;
-  /** Opens a sign-in page. Gives the address to which it returned, or null if the user closed it. */
-  open(url: string, returnUrl: string, options?: SignInOptions): Promise<string | null>;
+  /**
+   * Opens a sign-in page. Gives the address to which it returned, or null if the user closed it. Browsers can't tell
+   * that: there, null comes only when the next page is opened.
+   */
+  open(url: string, returnUrl: string): Promise<string | null>;
 }
 
 export const signInPage: SignInPage = {

@@ -36,7 +36,7 @@ let endLast = () => {};
 
 export const signInPage: SignInPage = {
   returnUrl: () => new URL('/signed-in.html', window.location.href).href,
-  open: (url, returnUrl, { isCutOff = false } = {}) =>
+  open: (url, returnUrl) =>
     new Promise((resolve, reject) => {
       endLast();
       const popup = openPopup(url);
@@ -59,7 +59,8 @@ export const signInPage: SignInPage = {
       const timer = setInterval(() => {
         const address = addressOf(popup);
         if (address?.startsWith(returnUrl)) end(address);
-        else if (popup.closed && !isCutOff) end(null);
+        // Pages of Google and Microsoft may cut their window off, which then seems closed. The answer still comes.
+        else if (popup.closed) clearInterval(timer);
       }, INTERVAL);
       endLast = () => end(null);
     }),

@@ -1,8 +1,9 @@
 import type Hls from 'hls.js';
-import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { browserHeaders } from './browserHeaders';
 import { files } from './files';
+import { storeCookies } from './pageCookies.web';
 import type { VideoProps } from './video';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
@@ -25,6 +26,8 @@ export function Video({ ref, ...props }: VideoProps) {
   const ownsScreen = useRef(false);
   const stream = useRef<Hls | null>(null);
   const lastProgress = useRef(0);
+  const [uriWithCookie, setUriWithCookie] = useState<string | null>(null);
+  const usesCookie = uriWithCookie === uri;
 
   useImperativeHandle(
     ref,
@@ -76,7 +79,15 @@ export function Video({ ref, ...props }: VideoProps) {
       element.current?.addEventListener(type, (event) => followScreen(event));
   }, []);
 
-  const fail = useEffectEvent((message: string) => props.onError?.({ message }));
+  const handleError = (message: string) => {
+    const cookie = headers?.Cookie;
+    const isEmpty = element.current?.readyState === HTMLMediaElement.HAVE_NOTHING;
+    // No script can send a cookie, but the browser sends a stored one. Not at the first try: from servers that
+    // allow any site, browsers take no stream that was asked for with cookies.
+    if (cookie && !usesCookie && isEmpty && storeCookies(uri, cookie)) setUriWithCookie(uri);
+    else props.onError?.({ message });
+  };
+  const fail = useEffectEvent(handleError);
   const load = useEffectEvent(async (isCurrent: () => boolean) => {
     const video = element.current;
     if (!video) return;
@@ -89,6 +100,7 @@ export function Video({ ref, ...props }: VideoProps) {
       if (!isCurrent()) return;
       const player = new HlsPlayer({
         xhrSetup: (call) => {
+          call.withCredentials = usesCookie;
           for (const [name, value] of Object.entries(browserHeaders(headers, 'cookie'))) {
             call.setRequestHeader(name, value);
           }
@@ -112,7 +124,7 @@ export function Video({ ref, ...props }: VideoProps) {
     video.src = address;
     play();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each address has a player of its own
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each try has a player of its own
   useEffect(() => {
     let isCurrent = true;
     load(() => isCurrent).catch((error: Error) => fail(error.message));
@@ -121,7 +133,7 @@ export function Video({ ref, ...props }: VideoProps) {
       stream.current?.destroy();
       stream.current = null;
     };
-  }, [uri]);
+  }, [uri, usesCookie]);
 
   useEffect(() => {
     if (stream.current?.levels.length) stream.current.currentLevel = levelOf(stream.current, height);
@@ -158,7 +170,7 @@ export function Video({ ref, ...props }: VideoProps) {
         onEnded: () => props.onEnd?.(),
         // A video element without a source also fires this event, but then `error` is empty.
         onError: ({ currentTarget: video }) => {
-          if (video.error) props.onError?.({ message: video.error.message || 'The video cannot be played' });
+          if (video.error) handleError(video.error.message || 'The video cannot be played');
         },
       })}
     </View>

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { GoogleSignInCode, googleAccounts } from '../../platform/accounts';
 import { buildSettings } from '../../platform/buildSettings';
+import { googleClient } from '../../platform/googleClient';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useIsMounted } from '../../ui/useIsMounted';
 import type { EditionLoginProps } from '../types';
@@ -36,9 +37,11 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
 
   const onGoogleSignIn = async () => {
     if (isBusy) return;
-    setBusy(true);
+    // Browsers can't tell that Google's page was closed: whoever has closed it presses again.
+    setBusy(googleClient !== null);
     try {
       const { email } = await googleAccounts.signIn();
+      setBusy(true);
       const user = await getUserByEmail(email);
       // Somebody has signed in by another way meanwhile. The next step would end their session.
       if (!isMounted.current) return;
