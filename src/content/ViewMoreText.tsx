@@ -88,7 +88,7 @@ export function ViewMoreText(props: ViewMoreTextProps) {
           </AppText>
         </Touchable>
       )}
-      {isHtml && !isShort && <WholeText {...props} forwardedRef={modal} />}
+      {isHtml && <WholeText {...props} forwardedRef={modal} />}
     </AppView>
   );
 }

@@ -550,6 +550,7 @@ it.each([
   ['goes on by itself', null],
   ['goes on by itself with a link to a module', 'https://learn.example/#!/module/5'],
   ['leaves the form of a link that people come back with', 'https://learn.example/#!/passwordreset/abc'],
+  ['goes on only after a class that people come back for', 'korval://live/joinsession.html?q=abc'],
 ])('%s when the start failed while they looked at another app', async (_, url) => {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
@@ -562,7 +563,7 @@ it.each([
     comeBack = retry;
     return () => undefined;
   });
-  open({ isAutoLogin: true }, { store });
+  const { unmount } = open({ isAutoLogin: true }, { store });
   await waitFor(() => expect(retryAfterAbsence).toHaveBeenCalled());
   if (url) {
     // Phones tell of the link first, and of the return right after it.
@@ -573,6 +574,13 @@ it.each([
     await waitFor(() => expect(show).toHaveBeenCalledOnce());
     expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.RESET_PASSWORD);
     return;
+  }
+  if (url?.includes('://live/')) {
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+    await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+    expect(await server.received('/main/api/account/refreshToken')).toHaveLength(1);
+    unmount();
+    open(undefined, { store });
   }
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
   expect(show).not.toHaveBeenCalled();

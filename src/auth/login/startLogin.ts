@@ -192,11 +192,16 @@ export async function handleOpenURL(screen: LoginScreen, url: string) {
  * Opens a live class for a visitor. During a sign-in this is left out, as the home would soon replace the
  * class.
  */
-function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
-  if (login.loginViewState === LoginViewStates.SIGNING_IN) return;
+function openClass(screen: LoginScreen, ssoUrl: string) {
+  const { loginViewState, failureCode } = screen.login;
+  if (loginViewState === LoginViewStates.SIGNING_IN) return;
+  // The screen stays until the class has slid in: a sign-in that begins meanwhile would close the class.
+  screen.close();
+  // After the class, whoever is still signed in gets home.
+  if (failureCode === SERVICE_AWAY) screen.updateState({ isAutoLogin: true });
   Snackbar.dismiss();
   AppEvents.fire('screen:makeRoom');
-  replaceCurrentScreenWithScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl });
+  replaceCurrentScreenWithScreen(screen.navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl });
 }
 
 const isLaunchTokenNew = ({ launchToken }: LoginScreen) =>

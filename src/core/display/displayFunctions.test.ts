@@ -61,6 +61,8 @@ it.each([
   ['<p>Hello</p>', true],
   ['Tom &amp; Ann', true],
   ['L&rsquo;&eacute;quipe', true],
+  ['2&pi;r', true],
+  ['int *p = &num;', false],
   ['Q&A; R&D;', false],
   ['a < b and c > d', false],
   ['Ann <ann@korval.in>', false],

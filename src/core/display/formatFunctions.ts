@@ -6,11 +6,17 @@ interface DurationLanguage {
 
 const TAGS =
   'a|abbr|article|b|big|blockquote|body|br|center|code|del|div|em|figure|font|h[1-6]|head|hr|html|i|iframe|img|ins|label|li|mark|ol|p|pre|q|s|script|section|small|span|strike|strong|style|sub|sup|table|tbody|td|th|thead|tr|u|ul|video';
+/** Characters that editors write by name. Others have names that people use in program code, such as "&num;". */
+const CHARACTERS = [
+  'amp|lt|gt|quot|apos|nbsp|ensp|emsp|thinsp|shy|zwn?j|lrm|rlm',
+  '[a-z](?:acute|breve|caron|cedil|circ|dblac|grave|macr|ogon|ring|slash|strok|tilde|uml)',
+  'aelig|oelig|szlig|eth|thorn|ord[fm]|iexcl|iquest|[lr](?:s?a|s|d)quo|sbquo|bdquo|[mn]dash|hellip|bull|middot',
+  'copy|reg|trade|euro|pound|cent|yen|sect|deg|micro|times|divide|plusmn|minus|infin|[lr]arr|frac(?:12|14|34)|sup[123]',
+  'alpha|beta|gamma|delta|epsilon|zeta|eta|theta|iota|kappa|lambda|mu|nu|xi|omicron|pi|rho|sigmaf?|tau|upsilon',
+  'phi|chi|psi|omega',
+].join('|');
 // Matches only real markup: "a < b", "<name@host>" and "S&OP;" are plain text.
-const MARKUP = new RegExp(
-  `<\\/?(?:${TAGS})(?:\\s[^<>]*)?\\/?>|&(?:lt|gt|[a-z][a-z\\d]{2,7}|#\\d+|#x[\\da-f]+);`,
-  'i',
-);
+const MARKUP = new RegExp(`<\\/?(?:${TAGS})(?:\\s[^<>]*)?\\/?>|&(?:${CHARACTERS}|#\\d+|#x[\\da-f]+);`, 'i');
 
 export const formatFunctions = {
   /** Such as "2 hrs 5 mins", with the minutes rounded up; "" for no time at all. */

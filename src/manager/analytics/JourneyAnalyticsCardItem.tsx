@@ -8,7 +8,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
-import { htmlToText } from '../../ui/html/htmlToText';
+import { plainText } from '../../ui/html/plainText';
 import { CardColumnTextView } from '../CardColumnTextView';
 import type { JourneyReport } from '../PeopleAnalyticsAPIHelper';
 import { scoreText } from '../scoreText';
@@ -22,7 +22,7 @@ interface JourneyAnalyticsCardItemProps {
 
 export function JourneyAnalyticsCardItem({ journeyItem, navigation }: JourneyAnalyticsCardItemProps) {
   const { journeyId, journeyName, assessmentCount } = journeyItem;
-  const description = htmlToText(journeyItem.journeyDescription ?? '').replaceAll('\n', ' ');
+  const description = plainText(journeyItem.journeyDescription).trim().replaceAll('\n', ' ');
   const { learnerAnalytics, module, peopleAnalytics } = CurrentLanguage.Language;
   const open = () =>
     navigateToScreen(navigation, RouteNames.JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW, {

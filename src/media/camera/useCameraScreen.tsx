@@ -17,15 +17,17 @@ export function useCameraScreen(Screen: ComponentType<OwnCameraProps>): SystemCa
       new Promise<PickedFile[] | null>((resolve, reject) => setRequest({ options, resolve, reject })),
     [],
   );
+  // A photo may still be in the making when its screen is closed and the next one opens.
+  const close = () => setRequest((current) => (current === request ? null : current));
   const view = request && (
     <Screen
       options={request.options}
       onEnd={(file) => {
-        setRequest(null);
+        close();
         request.resolve(file && [file]);
       }}
       onError={(error) => {
-        setRequest(null);
+        close();
         request.reject(error);
       }}
     />

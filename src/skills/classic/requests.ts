@@ -1,11 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
-import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, type MoreOptions, postJson, requestText } from '../../core/requests/request';
 import { sendCommand } from '../../core/requests/sendCommand';
-import { throwIfRefused, throwIfStatusFalse } from '../../core/requests/throwIfRefused';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import type { SkillRecord } from '../../models/Skill';
 import type { RoleDetails } from '../assessments/careerProgression';
 import { excludedSkillsQuery, skillLearningUrl } from '../skillRequests';
@@ -58,13 +57,8 @@ export async function completeSkillAssesment(
 }
 
 /** `isPinned` is the state before the press. */
-export async function setSkillPinning(skillId: number, isPinned: boolean): Promise<void> {
-  const reply = await requestText({
-    serviceUrl: mine(skillId, 'is-pinned'),
-    parameterString: JSON.stringify({ isSkillPinned: !isPinned }),
-  });
-  throwIfStatusFalse(parseJson(reply));
-}
+export const setSkillPinning = (skillId: number, isPinned: boolean) =>
+  sendCommand(mine(skillId, 'is-pinned'), { isSkillPinned: !isPinned });
 
 export const getSkillsForLearners = async () =>
   readRecords<SkillRecord>(

@@ -183,6 +183,18 @@ test('a white card on a coloured background stays white', () => {
   expect(groundOf(card('white', card('white', 'a')))).toBeUndefined();
 });
 
+test.each([
+  ['color:transparent; background:linear-gradient(red, navy); -webkit-background-clip:text', undefined],
+  ['background:linear-gradient(red, navy) text; color:#0000', undefined],
+  ['background-clip:text; color:navy', 'rgb(0, 0, 128)'],
+  ['color:transparent', 'rgba(0, 0, 0, 0)'],
+])('only letters that would show a gradient lose their transparent colour: %s', (style, color) => {
+  const html = `<span style="${style}">a</span>`;
+  for (const written of [html, sanitizeHtml(html)]) {
+    expect(blockSpans(layOutHtml(parseHtml(written)))[0].style.color).toBe(color);
+  }
+});
+
 test('the mark of a list item moves along with its text', () => {
   const [list] = layOutHtml(parseHtml('<ul><li style="margin-left: 36pt"><p>a</p></li></ul>'));
   expect(list.kind === 'list' && list.items).toMatchObject([{ indent: 48, blocks: [{ kind: 'text' }] }]);

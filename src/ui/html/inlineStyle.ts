@@ -52,6 +52,8 @@ export interface InlineStyle {
   indent?: number;
   /** An empty text stands for white, the colour of the page itself. */
   background?: string;
+  /** The background, mostly a gradient, shows in the letters alone. */
+  isInLetters?: boolean;
 }
 
 type Reader = (value: string, size: number, into: InlineStyle) => void;
@@ -75,7 +77,7 @@ const isSeen = (color: string) => ColorHelper.valid(color) && !TRANSPARENT.test(
 const readBackground: Reader = (value, _size, into) => {
   const words: string[] = value.match(WORDS) ?? [];
   // Headings may have a gradient in their letters, with none behind them.
-  if (words.includes('text')) into.background = undefined;
+  if (words.includes('text')) Object.assign(into, { background: undefined, isInLetters: true });
   const color = words.find(isSeen);
   if (!color || ('background' in into && PICTURE.test(value))) return;
   const ground = ColorHelper(color);
@@ -127,5 +129,7 @@ export function inlineStyle(style: string | undefined, size: number): InlineStyl
     // Otherwise the name "__proto__" would find something that is no reader.
     if (Object.hasOwn(readers, property)) readers[property]?.(value, size, read);
   }
+  // Such letters are transparent, and the gradient is not drawn.
+  if (read.isInLetters && !isSeen(String(read.text.color))) delete read.text.color;
   return read;
 }

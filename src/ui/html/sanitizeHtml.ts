@@ -1,4 +1,4 @@
-import { declarations } from './inlineStyle';
+import { declarations, inlineStyle } from './inlineStyle';
 import { type HtmlNode, parseHtml } from './parseHtml';
 
 const EMPTY_TAGS = ['br', 'hr', 'img'];
@@ -7,11 +7,15 @@ const PROPERTIES =
   /^(?:color|background(?:-color)?|font-(?:family|size|style|weight)|text-(?:align|decoration|decoration-line)|line-height|(?:margin|padding)(?:-(?:top|right|bottom|left))?|(?:max-)?width)$/;
 const VALUE = /^(?:[\w\s#%.,'"-]|rgba?\([\d\s.,%]+\)|hsla?\([\d\s.,%]+\))*$/i;
 
-const safeStyle = (style: string) =>
-  declarations(style)
+function safeStyle(style: string) {
+  // Letters with a gradient are transparent. Without it they need another colour.
+  const { color } = inlineStyle(style, 0).text;
+  return declarations(style)
     .filter(([property, value]) => PROPERTIES.test(property) && VALUE.test(value))
+    .filter(([property]) => property !== 'color' || color)
     .map(([property, value]) => `${property}: ${value}`)
     .join('; ');
+}
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 const escaped = (text: string) => text.replace(/[&<>"]/g, (found) => escapes[found]);
