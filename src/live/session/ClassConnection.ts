@@ -310,7 +310,7 @@ export class ClassConnection {
       } catch (failure) {
         if (isRefused(failure)) throw failure;
         // Less and less often, as the service may have a problem for long.
-        await new Promise((resolve) => setTimeout(resolve, RETRY_PAUSE * failures));
+        await new Promise((resolve) => setTimeout(resolve, RETRY_PAUSE * Math.min(failures, 10)));
       }
     }
   }

@@ -126,12 +126,11 @@ it.each([true, false])(
     await screen.findByTestId('class-chat');
     expect(asked()).toEqual([]);
     const teacher = { userName: 'sofia', displayName: 'Sofia', socketId: 'sofia' };
-    if (hasWhiteboard) {
-      await act(async () => {
-        service.reportWhiteboard();
-        service.say({ channel: 'class', publisher: 'sofia', message: { action: SENDBACKLOG, teacher } });
-      });
-    }
+    await act(async () => {
+      if (hasWhiteboard) service.reportWhiteboard();
+      // A teacher who joins sends the state to everybody, but doesn't know yet who is there.
+      service.say({ channel: 'class', publisher: 'sofia', message: { action: SENDBACKLOG, teacher } });
+    });
     await act(() => vi.advanceTimersByTimeAsync(5000));
     expect(asked()).toEqual(['vadorizezu.a5']);
 

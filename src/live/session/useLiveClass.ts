@@ -76,6 +76,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   const [state, setState] = useState<ClassState>(emptyClass);
   const newest = useRef(state);
   const openRoom = useRef<string | null>(null);
+  const isIntroduced = useRef(false);
   const stream = useRef({ text: 'Connecting', state: StreamState.CONNECTING as number, stats: noStats() });
 
   const update = (change: (before: ClassState) => ClassState) => {
@@ -173,6 +174,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   });
 
   const sendBackLogAndJoinDetails = () => {
+    isIntroduced.current = true;
     sendBacklogRequest();
     const details: JoinDetailsPayload = {
       action: SENDJOINDETAILS,
@@ -199,7 +201,9 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
         setPhase(ClassPhase.LIVE);
         // The whiteboard asks for the class's state once it is ready, but the class has to work without it, too.
         await pause(WHITEBOARD_TIME);
-        if (isCurrent() && newest.current.startTimeToken === null) sendBackLogAndJoinDetails();
+        // The state may also come unasked, from a teacher who doesn't know this learner yet.
+        const isDone = isIntroduced.current && newest.current.startTimeToken !== null;
+        if (isCurrent() && !isDone) sendBackLogAndJoinDetails();
         return;
       } else if (recordingId > 0) {
         setPhase(ClassPhase.CONCLUDED);
