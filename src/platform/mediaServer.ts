@@ -105,7 +105,14 @@ export class ServerLink {
       if (location) place = new URL(location, reply.url || address).href;
       if (!isWanted) end();
       if (!reply.ok) throw new Error(`The media server answered ${reply.status}`);
-      await connection.setRemoteDescription({ type: 'answer', sdp: await reply.text() });
+      const sdp = await reply.text();
+      // An answer for a closed connection would end the app on Android.
+      // Seen with react-native-webrtc 155.0.
+      if (!isWanted) return;
+      await connection.setRemoteDescription({ type: 'answer', sdp });
+      // A broken connection stays open until now: it may recover, and an iPhone in the background refuses to begin
+      // a sound once the last one has ended.
+      if (!this.connection) this.end();
     };
     const comeUp = async () => {
       const tooLate = wait(PATIENCE).then(() => {
@@ -130,8 +137,8 @@ export class ServerLink {
         this.endAttempt = () => {};
         this.connection = connection;
         connection.addEventListener('connectionstatechange', () => {
-          if (!isWanted || !BROKEN.includes(connection.connectionState)) return;
-          end();
+          if (!isWanted || this.connection !== connection) return;
+          if (!BROKEN.includes(connection.connectionState)) return;
           this.connection = undefined;
           this.connect();
         });

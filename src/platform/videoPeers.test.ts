@@ -183,8 +183,14 @@ it('connects anew on a slow line if both sides notice at once that the connectio
   const { speak, settle, last } = startClass(300);
   await speak();
   for (const id of ['teacher', 'learner']) last(id).become('connected');
+  const broken = last('learner');
+  let isNextReady = false;
+  broken.close = () => {
+    isNextReady = last('learner') !== broken && last('learner').otherSide !== undefined;
+  };
   for (const id of ['teacher', 'learner']) last(id).become('failed');
   await settle(5000);
+  expect(isNextReady).toBe(true);
   expect(last('teacher').otherSide).toBe(last('learner').localDescription.sdp);
   expect(last('learner').otherSide).toBe(last('teacher').localDescription.sdp);
   vi.useRealTimers();
@@ -266,17 +272,36 @@ it.each([
     await speak();
     await settle(10_000);
     away.add(who);
-    last(who).become('disconnected');
+    const broken = last(who);
+    broken.become('disconnected');
     await settle(30_000);
+    // It may recover. On phones, nothing else may be able to begin in the background.
+    expect(broken.connectionState).toBe('disconnected');
     away.delete(who);
     deliver();
     await settle(10_000);
+    expect(broken.connectionState).toBe('closed');
     expect(session.events).toEqual(events);
     await settle(60_000);
     expect(session.events).toEqual(events);
     vi.useRealTimers();
   },
 );
+
+it('over a media server, an answer that comes too late is left alone: Android would end the app', async () => {
+  vi.useFakeTimers();
+  const { speak, settle, last } = startServedClass();
+  let answer = (_: Response) => {};
+  vi.stubGlobal('fetch', () => new Promise<Response>((resolve) => (answer = resolve)));
+  await speak();
+  const connection = last('teacher');
+  await settle(11_000);
+  expect(connection.connectionState).toBe('closed');
+  answer(new Response('v=0', { status: 201 }));
+  await settle();
+  expect(connection.otherSide).toBeUndefined();
+  vi.useRealTimers();
+});
 
 it('over a media server, a stream whose sender is silent stays, but not one whose sender has vanished', async () => {
   vi.useFakeTimers();

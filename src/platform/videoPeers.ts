@@ -439,7 +439,7 @@ export class VideoPeers {
   private async accept(from: string, streamId: string, sdp: string) {
     const other = this.others.get(streamId);
     if (other?.owner !== from) return;
-    other.connection?.close();
+    const last = other.connection;
     const connection = this.options.createConnection();
     other.connection = connection;
     connection.addEventListener('connectionstatechange', () => {
@@ -450,8 +450,13 @@ export class VideoPeers {
     connection.addEventListener('track', ({ streams: [media] }) => {
       if (media) this.options.onMedia(streamId, media);
     });
-    await connection.setRemoteDescription({ type: 'offer', sdp });
-    await connection.setLocalDescription(await connection.createAnswer());
+    try {
+      await connection.setRemoteDescription({ type: 'offer', sdp });
+      await connection.setLocalDescription(await connection.createAnswer());
+    } finally {
+      // Not before: an iPhone in the background refuses to begin a sound once the last one has ended.
+      last?.close();
+    }
     const answer = await completeDescription(connection);
     void this.send({ kind: 'answer', to: from, streamId, sdp: answer, offer: numberOf(sdp) });
   }

@@ -1,4 +1,4 @@
-import { render, waitFor } from '@testing-library/react';
+import { act, render, waitFor } from '@testing-library/react';
 import { AppState, Platform } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { VideoPublisher, VideoSession, VideoSubscriber } from './videoSession';
@@ -7,10 +7,22 @@ const phone = vi.hoisted(() => ({
   allowed: [] as string[],
   end: () => {},
   switchCamera: (_isOn: boolean) => {},
+  hear: (_: { publisher: string; message: object }) => {},
+  call: (_isCalling: boolean) => {},
+  connection: undefined as EventTarget | undefined,
+}));
+vi.mock('./callSound', () => ({
+  startCallSound: (onPhoneCall: typeof phone.call) => {
+    phone.call = onPhoneCall;
+    return () => {};
+  },
 }));
 vi.mock('./channels', () => ({
   createChannelClient: () => ({
-    addListener: () => () => {},
+    addListener: (listener: typeof phone.hear) => {
+      phone.hear = listener;
+      return () => {};
+    },
     subscribe: () => {},
     whenSubscribed: async () => {},
     publish: async () => {},
@@ -35,6 +47,10 @@ vi.mock('./peerMedia', () => ({
       return { getAudioTracks: only('audio'), getVideoTracks: only('video') };
     },
     end: () => phone.end(),
+    createConnection: () => {
+      phone.connection = Object.assign(new EventTarget(), { close: () => {} });
+      return phone.connection;
+    },
   },
 }));
 
@@ -82,6 +98,23 @@ it('opens the camera again at the return to an Android app, which has lost it me
   expect(phone.switchCamera).not.toHaveBeenCalled();
   become('active');
   expect(vi.mocked(phone.switchCamera).mock.calls).toEqual([[false], [true]]);
+});
+
+it('is silent during a phone call, also if a sound plays before the session knows of it', async () => {
+  render(<VideoSession sessionId="class" access={access} />);
+  phone.hear({ publisher: 'teacher', message: { kind: 'stream', stream: { streamId: 'a', name: 'A' } } });
+  phone.hear({ publisher: 'teacher', message: { kind: 'offer', streamId: 'a', sdp: '' } });
+  await waitFor(() => expect(phone.connection).toBeDefined());
+  const [first, next] = [1, 2].map(() => ({ kind: 'audio', enabled: true }));
+  const arrive = (track: typeof first, streams: object[]) =>
+    act(() => phone.connection?.dispatchEvent(Object.assign(new Event('track'), { track, streams })));
+  arrive(first, [{ getAudioTracks: () => [first] }]);
+  act(() => phone.call(true));
+  arrive(next, []);
+  expect([first.enabled, next.enabled]).toEqual([false, false]);
+  act(() => phone.call(false));
+  arrive(next, [{ getAudioTracks: () => [first, next] }]);
+  expect([first.enabled, next.enabled]).toEqual([true, true]);
 });
 
 it('shows nothing for a stream without media, whatever its id', () => {

@@ -66,13 +66,21 @@ export function VideoSession(props: VideoSessionProps) {
       uuid: ownId,
     });
     let isOpen = true;
+    let isCalling = false;
     let endCallSound: (() => void) | undefined;
     const joined = new VideoPeers({
       ownId,
       token: access.tokenFor(ownId),
       admits: access.admits,
       send: (message) => client.publish({ channel: sessionId, message, storeInHistory: false }),
-      createConnection: () => peerMedia.createConnection(helpers),
+      createConnection: () => {
+        const connection = peerMedia.createConnection(helpers);
+        // Phones play a sound as soon as it arrives, which may be long before `onMedia`.
+        connection.addEventListener('track', ({ track }) => {
+          if (isCalling && track.kind === 'audio') track.enabled = false;
+        });
+        return connection;
+      },
       server: MEDIA_SERVER ? { address: MEDIA_SERVER, room: access.room } : undefined,
       onStreamCreated: (stream) => notify(({ onStreamCreated }) => onStreamCreated?.(stream)),
       onStreamDestroyed: (stream) => {
@@ -85,7 +93,10 @@ export function VideoSession(props: VideoSessionProps) {
         ),
       onMedia: (streamId, arrived) => {
         if (!isOpen) return;
-        endCallSound ??= startCallSound(setPhoneCall);
+        endCallSound ??= startCallSound((isOn) => {
+          isCalling = isOn;
+          setPhoneCall(isOn);
+        });
         setMedia((before) => ({ ...before, [streamId]: arrived }));
       },
     });
@@ -118,12 +129,8 @@ export function VideoSession(props: VideoSessionProps) {
   }, [sessionId, access]);
 
   useEffect(() => {
-    if (!isPhoneCall) return;
     const tracks = Object.values(media).flatMap((stream) => stream.getAudioTracks());
-    for (const track of tracks) track.enabled = false;
-    return () => {
-      for (const track of tracks) track.enabled = true;
-    };
+    for (const track of tracks) track.enabled = !isPhoneCall;
   }, [isPhoneCall, media]);
 
   return (
