@@ -89,11 +89,12 @@ function forward(from: RTCPeerConnection, to: RTCPeerConnection): void {
     if (!receiver) continue;
     const { track } = receiver;
     const askForKeyFrame = () => void receiver.sendRtcpPLI(track.ssrc!);
-    // Sound and picture stay together if they belong to one stream and come with their sender's own times. The
-    // package's times, which this switches off, are wrong by up to a second.
+    // Sound and picture stay together if they come with their sender's own times. The package's times, which this
+    // switches off, are wrong by up to a second.
     // Seen with werift 0.24.
-    sender.streamId = to.id;
     sender.rtcpRunning = true;
+    // Like some real servers, it names no stream: devices put sound and picture together.
+    sender.streamId = '-';
     sender.onReady.subscribe(() => {
       const subscriptions = [
         track.onReceiveRtp.subscribe((packet) => void sender.sendRtp(packet.clone())),

@@ -45,6 +45,13 @@ export async function completeDescription(connection: RTCPeerConnection): Promis
   return connection.localDescription?.sdp ?? '';
 }
 
+/**
+ * Puts sound and picture of an answer into one stream, as players take one alone: some servers name two streams, or
+ * none.
+ */
+const inOneStream = (sdp: string) =>
+  sdp.replace(/^a=msid:.*\r?\n/gm, '').replace(/^a=mid:(.*)$/gm, '$&\r\na=msid:stream $1');
+
 /** Counts what has arrived so far. A server may keep up a connection on which nothing comes any more. */
 export async function countBytes(connection?: RTCPeerConnection): Promise<number> {
   let count = 0;
@@ -109,7 +116,7 @@ export class ServerLink {
       // An answer for a closed connection would end the app on Android.
       // Seen with react-native-webrtc 155.0.
       if (!isWanted) return;
-      await connection.setRemoteDescription({ type: 'answer', sdp });
+      await connection.setRemoteDescription({ type: 'answer', sdp: inOneStream(sdp) });
       // A broken connection stays open until now: it may recover, and an iPhone in the background refuses to begin
       // a sound once the last one has ended.
       if (!this.connection) this.end();
