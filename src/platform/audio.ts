@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { backgroundPauses, setAudioMode } from './audioMode';
+import { backgroundPauses, backgroundPlayers, setAudioMode } from './audioMode';
 import { files } from './files';
 import { mediaAddress } from './mediaAddress';
 import { isRecording } from './recorder';
@@ -114,7 +114,10 @@ export async function loadSound(source: string | number, options: SoundOptions =
     if (!isReleased) act();
   };
   const pause = () => ask(() => player.pause());
-  if (options.playsInBackground) backgroundPauses.add(pause);
+  if (options.playsInBackground) {
+    backgroundPauses.add(pause);
+    backgroundPlayers.add(player);
+  }
   return {
     get duration() {
       return isReleased ? 0 : player.duration;
@@ -173,6 +176,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
       ask(() => {
         isReleased = true;
         backgroundPauses.delete(pause);
+        backgroundPlayers.delete(player);
         for (const subscription of subscriptions) subscription.remove();
         subscriptions.clear();
         player.release();

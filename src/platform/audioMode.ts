@@ -8,6 +8,12 @@ let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
 /** Functions that pause the sounds made to play on in the background. These would go on during a call, too. */
 export const backgroundPauses = new Set<() => void>();
 
+/** Players whose sound goes on in the background */
+export const backgroundPlayers = new Set<{ readonly playing: boolean }>();
+
+/** While something plays in the background, iPhones let the app run there. */
+export const playsInBackground = () => [...backgroundPlayers].some(({ playing }) => playing);
+
 /** Sets how the app's own sounds go together with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   // On Android, each change would switch a call to the loudspeaker.

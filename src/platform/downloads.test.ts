@@ -1,18 +1,38 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { backgroundPlayers } from './audioMode';
 import { download } from './downloads.ts';
 import { toPath } from './filePaths';
 import { files } from './files';
 
 const FILM = '0123456789';
 
-/** A phone and its server. Each try takes the next of `tries`: what the server sends, and how that ends. */
+/**
+ * A phone and its server. Each try takes the next of `tries`: what the server sends, and how that ends; a slow one
+ * stops half-way until the download is paused or cancelled.
+ */
 const phone = vi.hoisted(() => ({
   os: 'android',
-  tries: [] as { sends: (from: number) => string; ends?: string }[],
+  tries: [] as { sends: (from: number) => string; ends?: string; isSlow?: boolean }[],
   asked: [] as number[],
   address: '',
+  state: 'active',
+  listeners: new Set<(state: string) => void>(),
 }));
+const turnTo = async (state: string) => {
+  phone.state = state;
+  for (const listener of phone.listeners) listener(state);
+  await vi.advanceTimersByTimeAsync(100);
+};
 vi.mock('react-native', () => ({
+  AppState: {
+    get currentState() {
+      return phone.state;
+    },
+    addEventListener: (_: string, listener: (state: string) => void) => {
+      phone.listeners.add(listener);
+      return { remove: () => phone.listeners.delete(listener) };
+    },
+  },
   Platform: {
     get OS() {
       return phone.os;
@@ -26,18 +46,26 @@ vi.mock('expo-file-system/legacy', () => ({
     const path = toPath(uri);
     let isCancelled = false;
     let from = 0;
+    let stop = () => {};
     const run = async () => {
       phone.asked.push(from);
-      const { sends, ends } = phone.tries.shift() ?? { sends: () => '', ends: 'No connection' };
+      const next = phone.tries.shift() ?? { sends: () => '', ends: 'No connection' };
+      const { sends, ends, isSlow = false } = next;
       const sent = sends(from);
       if (sent) {
         const before = from > 0 ? await files.readText(path) : '';
-        const arriving = ends ? sent.slice(0, 4) : sent;
+        const arriving = ends || isSlow ? sent.slice(0, 4) : sent;
         await files.writeText(path, before + arriving);
         tell({
           totalBytesWritten: from + arriving.length,
           totalBytesExpectedToWrite: from + sent.length,
         });
+      }
+      if (isSlow) {
+        await new Promise<void>((resolve) => {
+          stop = resolve;
+        });
+        return null;
       }
       if (isCancelled) return null;
       if (ends) throw new Error(ends);
@@ -48,8 +76,10 @@ vi.mock('expo-file-system/legacy', () => ({
       resumeAsync: run,
       cancelAsync: async () => {
         isCancelled = true;
+        stop();
       },
       pauseAsync: async () => {
+        stop();
         from = (await files.info(path)).size;
         return { resumeData: String(from) };
       },
@@ -61,10 +91,11 @@ const path = '/documents/film.mp4';
 const fetchFilm = () => download({ url: 'https://cdn.test/film.mp4', path });
 const rest = (from: number) => FILM.slice(from);
 const broken = { sends: rest, ends: 'unexpected end of stream' };
+const slow = { sends: rest, isSlow: true };
 
 beforeEach(() => {
   vi.useFakeTimers();
-  Object.assign(phone, { os: 'android', tries: [], asked: [] });
+  Object.assign(phone, { os: 'android', tries: [], asked: [], state: 'active' });
 });
 afterEach(async () => {
   vi.useRealTimers();
@@ -113,6 +144,51 @@ it.each([
   await vi.advanceTimersByTimeAsync(10_000);
   expect(failed).toHaveBeenCalledTimes(1);
   expect(await files.exists(`${path}.part`)).toBe(false);
+});
+
+it('pauses on iPhones while people look at another app', async () => {
+  Object.assign(phone, { os: 'ios', tries: [slow, slow, { sends: rest }] });
+  const fetched = fetchFilm();
+  await vi.advanceTimersByTimeAsync(100);
+  for (const asked of [[0], [0, 4]]) {
+    await turnTo('background');
+    expect(phone.asked).toEqual(asked);
+    await turnTo('active');
+  }
+  expect((await fetched).ok).toBe(true);
+  expect(phone.asked).toEqual([0, 4, 8]);
+  expect(await files.readText(path)).toBe(FILM);
+  expect(phone.listeners.size).toBe(0);
+});
+
+it('can be cancelled while it is paused on an iPhone', async () => {
+  Object.assign(phone, { os: 'ios', tries: [slow] });
+  const cancelling = new AbortController();
+  const failed = vi.fn();
+  download({ url: 'https://cdn.test/film.mp4', path, signal: cancelling.signal }).catch(failed);
+  await vi.advanceTimersByTimeAsync(100);
+  await turnTo('background');
+  expect(failed).not.toHaveBeenCalled();
+  cancelling.abort();
+  await turnTo('active');
+  expect(failed.mock.lastCall).toMatchObject([{ name: 'AbortError' }]);
+  expect(phone.asked).toEqual([0]);
+});
+
+it('goes on in the background while an iPhone plays something there', async () => {
+  Object.assign(phone, { os: 'ios', tries: [slow, { sends: rest }] });
+  const podcast = { playing: true };
+  backgroundPlayers.add(podcast);
+  const fetched = fetchFilm();
+  await vi.advanceTimersByTimeAsync(100);
+  await turnTo('background');
+  await turnTo('active');
+  expect(phone.asked).toEqual([0]);
+  podcast.playing = false;
+  await turnTo('background');
+  await turnTo('active');
+  expect((await fetched).ok).toBe(true);
+  backgroundPlayers.clear();
 });
 
 it('asks the host that the app has read, not the one that an iPhone would', async () => {

@@ -1,10 +1,13 @@
 import {
   createDownloadResumable,
+  type DownloadResumable,
   type FileSystemDownloadResult,
   FileSystemSessionType,
 } from 'expo-file-system/legacy';
 import { Platform } from 'react-native';
 import { abortError } from './abortError';
+import { appState } from './appState';
+import { playsInBackground } from './audioMode';
 import { folderOf, toFileUri, toPath } from './filePaths';
 import { files } from './files';
 import { isDiskFull } from './isDiskFull';
@@ -40,6 +43,39 @@ const pause = (signal?: AbortSignal) =>
     signal?.addEventListener('abort', () => resolve());
   });
 
+/**
+ * Pauses the download while the app is in the background. iPhones soon break it off there, and keep nothing of a
+ * download that fails, but all of one that was paused.
+ */
+async function fetchInFront(task: DownloadResumable, signal?: AbortSignal): Promise<Fetched> {
+  let paused: Promise<unknown> | undefined;
+  const stopWatching = appState.subscribe((state) => {
+    if (state !== 'background' || playsInBackground()) return;
+    // Refused while the download only begins, and after its end
+    paused ??= task.pauseAsync().catch(() => {
+      paused = undefined;
+    });
+  });
+  /** A paused download resolves with nothing, as a cancelled one does. */
+  const goOn = async (result: Fetched): Promise<Fetched> => {
+    if (result || !paused || signal?.aborted) return result;
+    await paused;
+    if (appState.current() !== 'active' && !signal?.aborted) {
+      await new Promise<void>((resolve) => {
+        appState.onReturn(resolve);
+        signal?.addEventListener('abort', () => resolve());
+      });
+    }
+    paused = undefined;
+    return signal?.aborted ? undefined : goOn(await task.resumeAsync());
+  };
+  try {
+    return await goOn(await task.downloadAsync());
+  } finally {
+    stopWatching();
+  }
+}
+
 /** Resolves with nothing when it is cancelled. With `canGoOn`, it goes on where a lost connection stopped it. */
 async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boolean): Promise<Fetched> {
   const { url, headers, onProgress, signal } = request;
@@ -71,6 +107,7 @@ async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boole
   };
   signal?.addEventListener('abort', cancel);
   try {
+    if (Platform.OS === 'ios') return await fetchInFront(task, signal);
     const result = await task.downloadAsync().catch(canGoOn ? goOn : undefined);
     if (arrived === 0 || signal?.aborted) return result;
     const isComplete = result && (await files.info(partial)).size === total;

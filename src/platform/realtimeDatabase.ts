@@ -106,10 +106,13 @@ const toPath = (path: string) =>
 /** Removes `undefined`, which the service refuses anywhere in a value. */
 const stored = (value: unknown) => (value === undefined ? null : JSON.parse(JSON.stringify(value)));
 
-// `exportVal`, because `val` turns children with whole-number keys into a list.
 const read = (snapshot: client.DataSnapshot): Snapshot => ({
   key: snapshot.key ?? '',
-  value: snapshot.exportVal(),
+  // A getter, because building a large value takes long: listeners may skip it. `exportVal`, because `val` turns
+  // children with whole-number keys into a list.
+  get value() {
+    return snapshot.exportVal();
+  },
 });
 
 const query = (ref: client.DatabaseReference, bounds: client.QueryConstraint[]): DatabaseQuery => {

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { backgroundPlayers } from './audioMode';
 import { toFileUri } from './filePaths';
 import { mediaAddress } from './mediaAddress';
 
@@ -139,6 +140,12 @@ export function Video({ ref, ...props }: VideoProps) {
     props.progressInterval,
     props.playsInBackground,
   ]);
+
+  useEffect(() => {
+    if (!props.playsInBackground) return;
+    backgroundPlayers.add(player);
+    return () => void backgroundPlayers.delete(player);
+  }, [player, props.playsInBackground]);
 
   const notify = useEffectEvent((report: (handlers: typeof props) => void) => report(props));
   useEffect(() => {

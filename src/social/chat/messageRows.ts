@@ -69,13 +69,12 @@ export const toRows = (messages: Messages | null, users: ChatUser[], conversatio
   });
 
 /** The last message that can be shown: unfinished uploads and invalid records may follow it. */
-export const lastVisible = (messages: Messages | null, conversationId: string) =>
-  Object.entries(messages ?? {})
-    .flatMap(([key, written]) => {
-      const message = readMessage(written, conversationId);
-      return message && isVisible({ ...message, userId: message.sentBy }) ? [{ key, message }] : [];
-    })
-    .at(-1);
+export function lastVisible(messages: Messages | null, conversationId: string) {
+  for (const [key, written] of Object.entries(messages ?? {}).reverse()) {
+    const message = readMessage(written, conversationId);
+    if (message && isVisible({ ...message, userId: message.sentBy })) return { key, message };
+  }
+}
 
 /** Keeps the same object for a row that has not changed, so that it isn't rendered again. */
 function keepSame(held: MessageRow[], rows: MessageRow[]): MessageRow[] {

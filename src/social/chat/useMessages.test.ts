@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { appState } from '../../platform/appState';
@@ -16,9 +16,8 @@ it('asks again for the missing name of a former member when the next message com
   let tell: ((told: object) => void) | undefined;
   const messages: any = {
     limitToLast: () => messages,
-    child: () => messages,
     push: () => messages,
-    set: async () => {},
+    update: async () => {},
     on: (_: string, hear: typeof tell) => {
       tell = hear;
       return () => {};
@@ -38,6 +37,57 @@ it('asks again for the missing name of a former member when the next message com
   server.answer('getListOfUsers', [{ userId: 7, userFullName: 'Seven' }]);
   await act(async () => tell!({ value: { a: message, b: message } }));
   await waitFor(() => expect(names()).toEqual(['Seven', 'Seven']));
+});
+
+describe('in a team of hundreds', () => {
+  const message = { sentBy: 7, messageText: 'Hi', sentOn: 1 };
+  const options = { conversationId: 'conv_team_5', userList: [{ userId: 7 }], isReady: true };
+  let tell = (_: object) => {};
+  const update = vi.fn();
+  beforeEach(() => {
+    signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
+    vi.spyOn(ChatConnectionHelper, 'connected').mockResolvedValue(undefined);
+    update.mockReset().mockResolvedValue(undefined);
+    const messages: any = {
+      limitToLast: () => messages,
+      push: () => ({ key: 'new' }),
+      update,
+      on: (_: string, hear: typeof tell) => {
+        tell = hear;
+        return () => {};
+      },
+    };
+    vi.spyOn(chatTree, 'messagesOf').mockReturnValue(messages);
+  });
+
+  it('marks all messages as read in one write, and one by one if the server refuses that', async () => {
+    await act(async () => void renderHook(() => useMessages(options)));
+    update.mockRejectedValueOnce(new Error('PERMISSION_DENIED'));
+    await act(async () => tell({ value: { a: message, b: message } }));
+    const written = update.mock.calls.map(([receipts]) => Object.keys(receipts));
+    expect(written).toEqual([['a/readBy/new', 'b/readBy/new'], ['a/readBy/new'], ['b/readBy/new']]);
+  });
+
+  it('leaves time to type while many others read the same messages', async () => {
+    vi.useFakeTimers();
+    const { result } = renderHook(() => useMessages(options));
+    await act(async () => {});
+    const read = vi.fn((count: number) => ({ a: { ...message, messageText: `Read by ${count}` } }));
+    const texts = () => result.current.messages.map(({ text }) => text);
+    for (let count = 1; count <= 50; count++) {
+      const heard = {
+        get value() {
+          return read(count);
+        },
+      };
+      await act(async () => tell(heard));
+    }
+    expect(texts()).toEqual(['Read by 1']);
+    await act(() => vi.advanceTimersByTimeAsync(1000));
+    expect(texts()).toEqual(['Read by 50']);
+    expect(read).toHaveBeenCalledTimes(2);
+    vi.useRealTimers();
+  });
 });
 
 it('notices on return that older messages were deleted meanwhile', async () => {

@@ -32,6 +32,12 @@ const logError = (error: unknown) => logFailure('ChatWindow', error);
 /** In milliseconds. Loading counts as failed after it: offline, the database reports no error. */
 const LOADING_TIMEOUT = 10_000;
 
+/**
+ * Milliseconds between two updates of the window. Otherwise nobody could type while hundreds of others open the
+ * conversation: each of them changes its messages.
+ */
+const PAUSE = 200;
+
 interface MessagesOptions {
   conversationId: string;
   userList: ChatUser[];
@@ -78,12 +84,21 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   const sendReceipts = (rows: MessageRow[]) => {
     // Messages count as read only while this screen is in front and the app is active.
     if (!isInView || appState.current() !== 'active') return;
-    for (const key of unreadKeys(rows.filter(isVisible))) {
-      if (receipted.current.has(key)) continue;
+    const unread = unreadKeys(rows.filter(isVisible)).filter((key) => !receipted.current.has(key));
+    if (unread.length === 0) return;
+    const receipt = { userId: AppHelper.getAppUser().userId, seenOn: Date.now() };
+    const records = chatTree.messagesOf(conversationId);
+    const send = (paths: string[]) =>
+      records.update(Object.fromEntries(paths.map((path) => [path, receipt])));
+    const paths = unread.map((key) => {
       receipted.current.add(key);
-      const receipt = { userId: AppHelper.getAppUser().userId, seenOn: Date.now() };
-      chatTree.messagesOf(conversationId).child(`${key}/readBy`).push().set(receipt).catch(logError);
-    }
+      return `${key}/readBy/${records.push().key}`;
+    });
+    // One write for all, as each write makes every open window read its messages again. But a server that refuses
+    // one of the receipts, such as that for a message just deleted, refuses them all.
+    send(paths)
+      .catch(() => Promise.all(paths.map((path) => send([path]))))
+      .catch(logError);
   };
   const applyNewest = useEffectEvent((value: Messages | null) => {
     const rows = rowsOf(value);
@@ -138,6 +153,20 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     if (!isReady) return;
     let isOver = false;
     let end: (() => void) | undefined;
+    let heard: { value: Messages | null } | undefined;
+    let isPausing = false;
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const applyHeard = () => {
+      isPausing = heard !== undefined;
+      if (!heard) return;
+      const { value } = heard;
+      heard = undefined;
+      try {
+        applyNewest(value);
+      } finally {
+        pause = setTimeout(applyHeard, PAUSE);
+      }
+    };
     const fail = (error?: unknown) => {
       if (isOver) return;
       if (error) logError(error);
@@ -151,7 +180,14 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
       end = chatTree
         .messagesOf(conversationId)
         .limitToLast(MESSAGES_ON_A_PAGE)
-        .on<Messages>('value', ({ value }) => !isOver && applyNewest(value), fail);
+        .on<Messages>(
+          'value',
+          (snapshot) => {
+            heard = snapshot;
+            if (!isPausing && !isOver) applyHeard();
+          },
+          fail,
+        );
     };
     setLoadingState(LoadingState.FETCHING);
     open().catch(fail);
@@ -159,6 +195,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     return () => {
       isOver = true;
       clearTimeout(patience);
+      clearTimeout(pause);
       end?.();
     };
   }, [conversationId, isReady, attempt]);
