@@ -1,4 +1,14 @@
-const stored: string[] = [];
+import { keyValueStorage } from './keyValueStorage';
+
+/** Here is stored how to delete the app's cookies, a line for each: they outlive a reload. */
+const KEY = 'stored_cookies';
+
+const readDeletions = async () => (await keyValueStorage.getItem(KEY))?.split('\n') ?? [];
+
+async function remember(deletions: string[]) {
+  const all = new Set([...(await readDeletions()), ...deletions]);
+  await keyValueStorage.setItem(KEY, [...all].join('\n'));
+}
 
 function write(cookie: string) {
   // biome-ignore lint/suspicious/noDocumentCookie: Safari has the newer functions only from 18.4 on
@@ -17,16 +27,16 @@ export function storeCookies(url: string, header: string): boolean {
     .find((end) => `.${hostname}`.endsWith(`.${end}`));
   if (!domain) return false;
   const isSecure = window.location.protocol === 'https:';
-  for (const pair of header.split(';')) {
-    const cookie = `${pair.trim()}; Domain=${domain}; Path=/${isSecure ? '; Secure' : ''}`;
-    write(cookie);
-    stored.push(cookie);
-  }
+  const place = `Domain=${domain}; Path=/${isSecure ? '; Secure' : ''}`;
+  const pairs = header.split(';').map((pair) => pair.trim());
+  for (const pair of pairs) write(`${pair}; ${place}`);
+  remember(pairs.map((pair) => `${pair.split('=', 1)[0]}=; ${place}; Max-Age=0`)).catch(() => undefined);
   return true;
 }
 
 /** Deletes those that the app has stored: no page can delete the cookies of other sites, nor read them. */
 export const clearPageCookies = async (): Promise<void> => {
-  for (const cookie of stored.splice(0)) write(`${cookie}; Max-Age=0`);
+  for (const deletion of await readDeletions()) write(deletion);
+  await keyValueStorage.removeItem(KEY);
 };
 export const pageCookies = async (_url: string): Promise<string> => '';

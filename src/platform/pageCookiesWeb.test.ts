@@ -1,7 +1,7 @@
-import { expect, it } from 'vitest';
-import { clearPageCookies, storeCookies } from './pageCookies.web';
+import { expect, it, vi } from 'vitest';
+import { storeCookies } from './pageCookies.web';
 
-it('stores cookies only for the app’s own domain, and deletes no others', async () => {
+it('stores cookies only for the app’s own domain, and deletes these alone, also after a reload', async () => {
   const { happyDOM } = window as unknown as { happyDOM: { setURL(url: string): void } };
   happyDOM.setURL('https://app.firm.example/home/');
   // biome-ignore lint/suspicious/noDocumentCookie: this is what other pages of the domain do
@@ -10,6 +10,7 @@ it('stores cookies only for the app’s own domain, and deletes no others', asyn
   expect(storeCookies('https://films.firm.example/a.m3u8', 'policy=x; key=a=b')).toBe(true);
   happyDOM.setURL('https://films.firm.example/');
   expect(document.cookie).toBe('company=1; policy=x; key=a=b');
-  await clearPageCookies();
+  vi.resetModules();
+  await (await import('./pageCookies.web')).clearPageCookies();
   await expect.poll(() => document.cookie).toBe('company=1');
 });

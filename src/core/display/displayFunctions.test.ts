@@ -62,6 +62,8 @@ it.each([
   ['Tom &amp; Ann', true],
   ['L&rsquo;&eacute;quipe', true],
   ['2&pi;r', true],
+  ['&radic;9', true],
+  ['t &ge; 5 °C', true],
   ['int *p = &num;', false],
   ['Q&A; R&D;', false],
   ['a < b and c > d', false],

@@ -11,7 +11,8 @@ const CHARACTERS = [
   'amp|lt|gt|quot|apos|nbsp|ensp|emsp|thinsp|shy|zwn?j|lrm|rlm',
   '[a-z](?:acute|breve|caron|cedil|circ|dblac|grave|macr|ogon|ring|slash|strok|tilde|uml)',
   'aelig|oelig|szlig|eth|thorn|ord[fm]|iexcl|iquest|[lr](?:s?a|s|d)quo|sbquo|bdquo|[mn]dash|hellip|bull|middot',
-  'copy|reg|trade|euro|pound|cent|yen|sect|deg|micro|times|divide|plusmn|minus|infin|[lr]arr|frac(?:12|14|34)|sup[123]',
+  'copy|reg|trade|euro|pound|cent|yen|sect|deg|micro|times|divide|plusmn|minus|infin|frac(?:12|14|34)|sup[123]',
+  '[gln]e|asymp|radic|permil|[lrud]arr',
   'alpha|beta|gamma|delta|epsilon|zeta|eta|theta|iota|kappa|lambda|mu|nu|xi|omicron|pi|rho|sigmaf?|tau|upsilon',
   'phi|chi|psi|omega',
 ].join('|');
