@@ -9,6 +9,7 @@ interface Kept {
   isInHistory: boolean;
 }
 
+/** Of the history, and as many of all other messages. */
 const MOST_KEPT = 2000;
 const PAGE = 100;
 const LONGEST_WAIT = 60_000;
@@ -97,7 +98,8 @@ function publish({ params, query }: Call<'channel' | 'message'>) {
   const isInHistory = query.get('store') !== '0';
   const { kept } = data.now;
   kept.push({ channel: params.channel, publisher, message, token, isInHistory });
-  if (kept.length > MOST_KEPT) kept.shift();
+  const isAlike = (one: Kept) => one.isInHistory === isInHistory;
+  if (kept.filter(isAlike).length > MOST_KEPT) kept.splice(kept.findIndex(isAlike), 1);
   for (const go of [...waiting]) go();
   return [1, 'Sent', String(token)];
 }

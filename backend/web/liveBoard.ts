@@ -2,7 +2,7 @@
 import { LiveModule } from '../../src/live/LiveModule.ts';
 import { classChannel } from '../../src/live/signalling/channelNames.ts';
 import { isHeld, readHistory } from './pageChannels.ts';
-import { WritingSurface } from './writingSurface.ts';
+import { type Point, WritingSurface } from './writingSurface.ts';
 
 const { ADDOBJECT, ERASEOBJECT, ENDSESSION } = LiveModule.SocketOperations;
 const PAUSE = 1500;
@@ -23,12 +23,17 @@ async function follow(channel: string) {
   let isOver = false;
   for (;;) {
     const news = await readHistory(channel, String(seen + STEP)).catch(() => []);
+    const strokes: Point[][] = [];
     for (const { message, timetoken } of news) {
       seen = timetoken;
-      if (message.action === ADDOBJECT) surface.add(message.points);
-      if (message.action === ERASEOBJECT || message.action === ENDSESSION) surface.clear();
+      if (message.action === ADDOBJECT) strokes.push(message.points);
+      if (message.action === ERASEOBJECT || message.action === ENDSESSION) {
+        strokes.length = 0;
+        surface.clear();
+      }
       if (message.action === ENDSESSION) endedAt = timetoken / 10_000;
     }
+    if (strokes.length > 0) surface.add(...strokes);
     // Any client could have sent ENDSESSION: the class is over only if its teacher has left, too.
     if (await isHeld(channel).catch(() => true)) {
       missingSince = null;

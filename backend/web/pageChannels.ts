@@ -3,6 +3,8 @@ const ROOT = '/svc/channels';
 const PRESENCE = `${ROOT}/v2/presence/sub-key/local/channel`;
 /** Seconds until a silent client counts as gone. A single request may take a minute. */
 const HEARTBEAT = 120;
+/** The history comes in pages of this many messages, the newest page first. */
+const PAGE = 100;
 
 type Hear = (message: any, publisher: string, channel: string) => void;
 
@@ -75,12 +77,20 @@ export async function isHeld(channel: string): Promise<boolean> {
   return payload.channels[channel].uuids.some(({ state }: any) => state?.isTeacher === true);
 }
 
+interface Stored {
+  message: any;
+  timetoken: number;
+}
+
 /** The messages stored in a channel since a time token, the oldest first. */
-export async function readHistory(
-  channel: string,
-  end: string,
-): Promise<{ message: any; timetoken: number }[]> {
+export async function readHistory(channel: string, end: string): Promise<Stored[]> {
+  const messages: Stored[] = [];
   const query = new URLSearchParams({ end });
-  const reply = await fetch(`${ROOT}/v2/history/sub-key/local/channel/${part(channel)}?${query}`);
-  return (await reply.json())[0];
+  for (;;) {
+    const reply = await fetch(`${ROOT}/v2/history/sub-key/local/channel/${part(channel)}?${query}`);
+    const [page, first] = await reply.json();
+    messages.unshift(...page);
+    if (page.length < PAGE) return messages;
+    query.set('start', first);
+  }
 }

@@ -18,8 +18,8 @@ export class WritingSurface {
     new ResizeObserver(() => this.draw()).observe(canvas);
   }
 
-  add(stroke: Point[]) {
-    this.strokes.push(stroke);
+  add(...strokes: Point[][]) {
+    this.strokes.push(...strokes);
     this.draw();
   }
 

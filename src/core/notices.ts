@@ -23,6 +23,8 @@ export interface SnackbarNotice {
   action?: { text: string; textColor?: string; onPress?: () => void };
   /** Shows a lasting state, such as being offline: other snackbars cover it only while they are shown. */
   isStanding?: boolean;
+  /** May come by the dozen: only the newest of these waits, behind all others, and cuts none of them short. */
+  isMinor?: boolean;
   /** No close button: the action is the only way on. */
   hasNoClose?: boolean;
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react';
+import { memo, type RefObject, useRef } from 'react';
 import { FlatList, View } from 'react-native';
 import { timeAgo } from '../../core/dates/timeAgo';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -9,7 +9,7 @@ import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { scrollsToTop } from '../../ui/lists/scrollsToTop';
+import { ScrollView } from '../../ui/lists/ScrollView';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { useNow } from '../../ui/useNow';
 import { ClassChatInput } from './ClassChatInput';
@@ -25,7 +25,8 @@ interface PublicChatListViewProps {
   onMessageSend: (text: string) => void;
 }
 
-function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
+/** Each new message re-renders the list, which may come every moment. */
+const PublicChatRowItem = memo(function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
   const { displayName, message, time } = chatItem;
   const sent = useNow(() => timeAgo(time));
   return (
@@ -52,7 +53,7 @@ function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
       </View>
     </View>
   );
-}
+});
 
 const Separator = () => <View style={styles.separator} />;
 
@@ -70,9 +71,16 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         keyExtractor={({ messageId }) => messageId}
         renderItem={({ item }) => <PublicChatRowItem chatItem={item} />}
         ItemSeparatorComponent={Separator}
+        // While new messages come, phones keep the first view in place that can be seen. At the top that is this empty
+        // one, so the new ones show. With `autoscrollToTopThreshold`, Android's list stays behind if several come at once.
+        // Seen with react-native 0.88.
+        ListHeaderComponent={View}
+        ListHeaderComponentStyle={styles.top}
+        renderScrollComponent={(props) => (
+          <ScrollView {...props} maintainVisibleContentPosition={{ minIndexForVisible: 0 }} />
+        )}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
-        scrollsToTop={scrollsToTop()}
         style={styles.screen}
         testID="class-public-chat"
       />
@@ -80,8 +88,8 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         <ClassChatInput
           draft={draft}
           onSend={onMessageSend}
-          // Show the new message, which is at the top.
-          onPressed={() => list.current?.scrollToOffset({ offset: 0 })}
+          // Show the new message, which is at the top. It would stop an animation on Android.
+          onPressed={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
           isDisabled={isChatBlocked}
         />
         {isChatBlocked && (
@@ -105,6 +113,7 @@ const styles = AppStyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   time: { fontStyle: 'italic', color: Theme.TEXTCOLORTWO },
+  top: { position: 'absolute', start: 0, end: 0, height: 40 },
   separator: { height: 1, marginHorizontal: 16, backgroundColor: Theme.BORDER, opacity: 0.5 },
   bar: {
     flexDirection: 'row',

@@ -73,6 +73,7 @@ const showSpeaker = (text: string, stream: SessionStream) =>
   showSnackbar({
     text: fillTerms(text, { name: getStudentObject(stream).displayName }),
     backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
+    isMinor: true,
   });
 
 /** The instructor's picture in a circle, or their screen across the whole width, and everybody's sound. */

@@ -139,3 +139,23 @@ it('shows snackbars one after another, but replaces one without an end at once',
   fireEvent.click(screen.getByText('Dismiss'));
   expect(await shownAfter(0)).toBeUndefined();
 });
+
+it('shows only the newest of many minor notices, after all others, which stay as long as ever', async () => {
+  vi.useFakeTimers();
+  const shownAfter = async (milliseconds: number) => {
+    await act(() => vi.advanceTimersByTimeAsync(milliseconds));
+    return screen.queryByTestId('snackbar')?.textContent;
+  };
+  const speak = (text: string) => showSnackbar({ text, isMinor: true });
+  for (const name of ['Ada', 'Ben', 'Cleo']) speak(name);
+  showSnackbar({ text: 'Hand raised' });
+  speak('Dan');
+  showSnackbar({ text: 'Not sent' });
+  expect(await shownAfter(1000)).toBe('Ada');
+  expect(await shownAfter(300)).toBe('Hand raised');
+  expect(await shownAfter(1200)).toBe('Not sent');
+  speak('Eve');
+  expect(await shownAfter(2000)).toBe('Not sent');
+  expect(await shownAfter(1000)).toBe('Eve');
+  expect(await shownAfter(3000)).toBeUndefined();
+});

@@ -24,6 +24,14 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 
 const next = () => present(waiting.shift() ?? standing);
 
+function scheduleNext({ duration = SHORT, isMinor }: SnackbarNotice) {
+  clearTimeout(timer);
+  if (duration === 'indefinite') return;
+  const isHurried = waiting.length > 0 && (isMinor || !waiting[0].isMinor);
+  const time = isHurried ? Math.min(duration, SHORTEST) : duration;
+  timer = setTimeout(next, Math.max(0, shownAt + time - monotonicTime()));
+}
+
 function present(notice: SnackbarNotice | null) {
   clearTimeout(timer);
   shownAt = monotonicTime();
@@ -31,9 +39,7 @@ function present(notice: SnackbarNotice | null) {
   if (!notice) return;
   // iOS doesn't say by itself what appears.
   if (PlatformHelper.isIosApp()) announce(notice.text);
-  const duration = notice.duration ?? SHORT;
-  if (duration !== 'indefinite')
-    timer = setTimeout(next, waiting.length > 0 ? Math.min(duration, SHORTEST) : duration);
+  scheduleNext(notice);
 }
 
 /** Short notices at the bottom of the screen, one after another. */
@@ -61,9 +67,10 @@ export const Snackbar = {
       return;
     }
     if (notice.isStanding) return;
+    const minor = waiting.at(-1)?.isMinor ? waiting.pop() : undefined;
     waiting.push(notice);
-    clearTimeout(timer);
-    timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - monotonicTime()));
+    if (minor && !notice.isMinor) waiting.push(minor);
+    scheduleNext(shown);
   },
 
   dismiss() {
