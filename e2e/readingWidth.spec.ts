@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { RouteKey } from '../src/shell/RouteNames';
 import { expect, test } from './fixtures';
 
@@ -148,6 +148,52 @@ test('on a small phone, a module’s long name covers neither its tabs nor its b
   const back = await page.getByTestId('module-back').boundingBox();
   expect(await topOf(heading)).toBeGreaterThanOrEqual((back?.y ?? 0) + (back?.height ?? 0));
   await page.unrouteAll({ behavior: 'ignoreErrors' });
+});
+
+/** Lays the phone on its side, with the system's bar at the right, and returns a check that buttons stand beside it. */
+async function layOnSide(page: Page) {
+  const end = 740 - 48;
+  await page.setViewportSize({ width: 740, height: 360 });
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { right: 740 - end } });
+  return async (button: string) => {
+    await expect(page.getByTestId(button)).toBeVisible();
+    const { x, width } = (await page.getByTestId(button).boundingBox())!;
+    expect(x + width, button).toBeLessThanOrEqual(end);
+    expect(x + width, button).toBeGreaterThan(end - 24);
+  };
+}
+
+test('on a phone on its side, buttons stand right beside the system’s bar and not under it', async ({
+  app,
+  page,
+}) => {
+  const expectBesideBar = await layOnSide(page);
+  await app.enter('kofi');
+  const film = { moduleId: 1307, activity: { activityId: 130702, activityType: 8, name: 'A turbine' } };
+  const screens: [RouteKey, object, string[]][] = [
+    ['CHAT_WINDOW', { conversation: { itemId: 101, isTeam: false, name: 'Mila' } }, ['chat-send']],
+    ['MAXED_SINGLE_WIDGET_VIEW', { key: 17 }, ['add-skill']],
+    ['MODULE_SELECTION_SCREEN', {}, ['modules-add']],
+    ['REVAMP_ACTIVITY_VIEW', film, ['activity-options', 'video-full-screen']],
+  ];
+  for (const [name, params, buttons] of screens) {
+    await page.evaluate(([key, given]) => window.korvalScreens?.open(key, given), [name, params] as const);
+    for (const button of buttons) await expectBesideBar(button);
+  }
+});
+
+test('in Arabic, where Back is on the right, it stands beside that bar, too', async ({ app, page }) => {
+  const expectBesideBar = await layOnSide(page);
+  await app.open();
+  await page.getByRole('button', { name: /language|^en$/i }).click();
+  await page.getByText('Arabic العربية').click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page.getByText('كلمة المرور')).toBeVisible();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.evaluate(() => window.korvalScreens?.open('CALENDAR_VIEW'));
+  await expectBesideBar('header-back');
 });
 
 test('in a wide window all of an assessment can be reached', async ({ app, page }) => {

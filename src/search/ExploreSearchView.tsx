@@ -8,7 +8,6 @@ import { DoubleTapShield } from '../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../ui/LoadingMask';
 import { ScrollView } from '../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
-import { useSidePadding } from '../ui/useSidePadding';
 import { ListeningCard } from './assisted/ListeningCard';
 import { RecentSearchList } from './assisted/RecentSearchList';
 import { recentSearches } from './assisted/recentSearches';
@@ -46,7 +45,6 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   const [showAllModules, setShowAllModules] = useState(opened.showAllModules ?? false);
   const [isListening, setListening] = useState(false);
   const recent = useRecentSearches();
-  const sidePadding = useSidePadding();
 
   /** Shows the text in the header's search box. */
   const show = (text: string) => navigation.setParams({ searchText: text, updateSearchText: true });
@@ -145,7 +143,7 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   };
 
   return (
-    <View style={[styles.page, sidePadding]}>
+    <View style={styles.page}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} androidBgColor={CurrentTheme.Theme.BACKGROUNDCOLOR} />
       {drawBody()}
     </View>

@@ -45,6 +45,7 @@ export const shell: Feature = {
       header: stackHeader({ text: ({ learningQuotient }) => learningQuotient.learningQuotientTitle }),
     },
     MAXED_SINGLE_WIDGET_VIEW: {
+      isColumn: true,
       load: async () => (await import('./widgets/MaxedSingleWidgetView')).MaxedSingleWidgetView,
       header: sharedHeader,
       getId: idByKey,

@@ -70,7 +70,7 @@ interface LoginFrameProps {
 export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const { paddingEnd } = useSidePadding();
+  const { paddingStart, paddingEnd } = useSidePadding();
   const isNew = isNewLoginPage();
   const isBeside = useSideBySide();
   const hasHalves = isNew && isBeside;
@@ -104,7 +104,13 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
           </View>
         </View>
       </FormScroller>
-      <View style={[styles.corner, { top: insets.top + 12 }, isBeside ? styles.atStart : styles.atEnd]}>
+      <View
+        style={[
+          styles.corner,
+          { top: insets.top + 12 },
+          isBeside ? { start: paddingStart + 16 } : styles.atEnd,
+        ]}
+      >
         {corner}
       </View>
       {overlay}
@@ -137,6 +143,5 @@ const styles = AppStyleSheet.create({
   // Moves the form up into the white space under the curve.
   raised: { marginTop: -56 },
   corner: { position: 'absolute', alignItems: 'flex-end' },
-  atStart: { start: 16 },
   atEnd: { end: 16 },
 });

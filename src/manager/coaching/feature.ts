@@ -122,6 +122,7 @@ export const coaching: Feature = {
       header: { headerShown: false, gestureEnabled: false },
     },
     MODULE_SELECTION_SCREEN: {
+      isColumn: true,
       load: async () => (await import('./modules/ModuleSelectionScreen')).ModuleSelectionScreen,
       header: sharedHeader,
     },

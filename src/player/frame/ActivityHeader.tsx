@@ -13,6 +13,7 @@ import { ProgressIndicator } from '../../ui/ProgressIndicator';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { SlidingBar } from './SlidingBar';
 
 /** The header's height without the inset above it. */
@@ -80,13 +81,19 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
   const { activityName, show = false, onBack = Utilities.emptyFn, activeLanguage = '' } = props;
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();
+  const sidePadding = useSidePadding();
   const { common, drawer, header, youtube } = CurrentLanguage.Language;
   const { BLACK } = CurrentTheme.Theme;
   return (
     <SlidingBar
       isShown={show}
       distance={-Math.max(HIDDEN_BY, top + HEADER_HEIGHT + SHADOW)}
-      style={[styles.bar, { height: top + HEADER_HEIGHT, paddingTop: top }, props.containerStyle]}
+      style={[
+        styles.bar,
+        { height: top + HEADER_HEIGHT, paddingTop: top },
+        sidePadding,
+        props.containerStyle,
+      ]}
     >
       <Touchable
         borderLessRipple
@@ -185,7 +192,6 @@ const styles = AppStyleSheet.create({
     zIndex: 5,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingEnd: 4,
     backgroundColor: Theme.WHITE,
     shadowColor: Theme.SHADOW2,
     shadowOffset: { width: 0, height: 1 },
@@ -196,7 +202,7 @@ const styles = AppStyleSheet.create({
   back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORFIVE },
   // As wide as the back button, so that a title without tools stands in the middle.
-  tools: { flexDirection: 'row', alignItems: 'center', minWidth: 40 },
+  tools: { flexDirection: 'row', alignItems: 'center', minWidth: 40, marginEnd: 4 },
   tool: { width: 40, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   language: { marginTop: 2, color: Theme.BLACK },
   progress: { width: 44, alignItems: 'center' },

@@ -9,6 +9,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { HEADER_HEIGHT } from '../frame/ActivityHeader';
 import { VIDEO_ALL_CONTROLS } from './constants';
 import type { VideoPlayback, VideoState } from './VideoPlayback';
@@ -36,6 +37,7 @@ export function PlaybackControlsView(props: PlaybackControlsViewProps) {
   const { playback, isFullScreen, onFullScreenChange, onAnyUserAction } = props;
   const state = playback.useOnly('isVideoLoaded', 'isBuffering', 'isEnded', 'isError', 'paused');
   const { top, bottom } = useInsets();
+  const { paddingEnd } = useSidePadding();
   const { icon, label } = actionOf(state, playback.isPlaying);
   const { header, video } = CurrentLanguage.Language;
   const { WHITE } = CurrentTheme.Theme;
@@ -71,7 +73,7 @@ export function PlaybackControlsView(props: PlaybackControlsViewProps) {
           }}
           accessibilityLabel={isFullScreen ? video.exitFullScreen : header.fullScreen}
           testID="video-full-screen"
-          style={[styles.fullScreen, { bottom: bottom + 126 }]}
+          style={[styles.fullScreen, { bottom: bottom + 126, end: paddingEnd + 10 }]}
         >
           <AppImage
             fontIcon
@@ -109,7 +111,6 @@ const styles = AppStyleSheet.create({
   },
   fullScreen: {
     position: 'absolute',
-    end: 10,
     width: 44,
     height: 44,
     alignItems: 'center',

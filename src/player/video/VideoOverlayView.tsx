@@ -14,6 +14,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { setInert } from '../../ui/setInert';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { VIDEO_ALL_CONTROLS } from './constants';
 import { PlaybackControlsView } from './PlaybackControlsView';
 import { SeekBarControlsView } from './SeekBarControlsView';
@@ -90,6 +91,7 @@ export function VideoOverlayView(props: VideoOverlayViewProps) {
     if (hasQuestion) return () => takeLostFocus(area.current);
   }, [hasQuestion]);
   const { bottom } = useInsets();
+  const sidePadding = useSidePadding();
   const { jumped, press } = useTaps(props);
   const [overlayOpacity] = useState(() => new Animated.Value(isShown ? 1 : 0));
   useEffect(() => {
@@ -129,7 +131,7 @@ export function VideoOverlayView(props: VideoOverlayViewProps) {
           onAnyUserAction={controls.show}
         />
         {isVideoLoaded && !isError && (
-          <View style={[styles.seekBar, { bottom: bottom + ABOVE_FOOTER }]}>
+          <View style={[styles.seekBar, { bottom: bottom + ABOVE_FOOTER }, sidePadding]}>
             <SeekBarControlsView
               playback={playback}
               activityDetails={props.activityDetails}

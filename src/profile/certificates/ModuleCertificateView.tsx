@@ -17,12 +17,14 @@ import { ScrollView } from '../../ui/lists/ScrollView';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { openCertificate } from '../openCertificate';
 
 /** Offers the certificate for a module that the learner has just completed. */
 export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE_CERTIFICATE_VIEW'>) {
   const [showSpinner, setShowSpinner] = useState(false);
   const { top, bottom } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
   const { common, module } = CurrentLanguage.Language;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   const goBack = () => navigation.goBack();
@@ -34,7 +36,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
   };
 
   return (
-    <View style={[styles.page, { paddingTop: top + 10, paddingBottom: bottom }]}>
+    <View style={[styles.page, { paddingTop: top + 10, paddingBottom: bottom }, sidePadding]}>
       <StatusBarConfiguration androidBgColor={PRIMARYCOLOR} barStyle={BarStyle.LIGHT} />
       <AppImage
         fontIcon

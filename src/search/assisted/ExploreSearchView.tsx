@@ -13,7 +13,6 @@ import { DoubleTapShield } from '../../ui/dialogs/DoubleTapShield';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { ScrollView } from '../../ui/lists/ScrollView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { useSidePadding } from '../../ui/useSidePadding';
 import { hasArtifactResults } from '../canSearchArtifacts';
 import { ExploreSearchNavigator } from '../ExploreSearchNavigator';
 import { forgetPressedItem } from '../learningContent/navigateToContentDetail';
@@ -86,7 +85,6 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   const field = useRef<SearchBarInputHandle>(null);
   const voice = useRef<VoiceTranscribeHandle>(null);
   const { top } = useSafeAreaInsets();
-  const sidePadding = useSidePadding();
 
   const search = (text: string) => {
     assistance.cancel();
@@ -220,7 +218,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   };
 
   return (
-    <View style={[styles.page, sidePadding]}>
+    <View style={styles.page}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} androidBgColor={CurrentTheme.Theme.BACKGROUNDCOLOR} />
       <View style={[styles.header, { paddingTop: top }, CommonStyles.shadowView]}>
         <HeaderBack onPress={() => deepLinkBack(props)} tint={CurrentTheme.Theme.NEUTRALCOLOR} />

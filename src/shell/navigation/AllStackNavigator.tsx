@@ -3,6 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { deviceInfo } from '../../platform/device';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { offerScreens } from '../development/offerScreens';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
@@ -22,18 +23,31 @@ function componentOf({ load, isColumn, secureAs }: ScreenRow) {
   return secureAs ? withSecureWindow(component, RouteNames[secureAs]) : component;
 }
 
-function optionsOf({ header }: ScreenRow, props: ScreenProps, top: number): StackNavigationOptions {
+function optionsOf(
+  { header }: ScreenRow,
+  props: ScreenProps,
+  top: number,
+  { paddingStart, paddingEnd }: ReturnType<typeof useSidePadding>,
+): StackNavigationOptions {
   const common = commonHeader(props);
   const own = typeof header === 'function' ? header(props) : header;
   const options = { ...common, ...own };
   // On iOS, a modal card starts below the status bar.
   const statusBar = options.presentation === 'modal' && PlatformHelper.isiOS() ? 0 : top;
-  return { ...options, headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + statusBar }] };
+  return {
+    ...options,
+    headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + statusBar }],
+    // By itself, an Arabic header would leave room for a bar at the right on its left side.
+    // Seen with @react-navigation/elements 2.9.
+    headerLeftContainerStyle: [options.headerLeftContainerStyle, { marginStart: paddingStart }],
+    headerRightContainerStyle: [options.headerRightContainerStyle, { marginEnd: paddingEnd }],
+  };
 }
 
 /** The stack of every signed-in screen. */
 export function AllStackNavigator({ initialRouteName }: { initialRouteName?: string }) {
   const { top } = useSafeAreaInsets();
+  const sidePadding = useSidePadding();
   useEffect(offerScreens, []);
   const rows = useMemo(
     () =>
@@ -59,7 +73,7 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
           key={key}
           name={RouteNames[key]}
           component={component}
-          options={(props) => optionsOf(row, props, top)}
+          options={(props) => optionsOf(row, props, top, sidePadding)}
           getId={row.getId}
           initialParams={row.initialParams}
         />

@@ -1,15 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { HasBottomPadding, useEdgesBelowHeader } from '../../ui/bottomPadding';
+import { ClearPage, usePageInsets } from '../../ui/bottomPadding';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { loadable } from '../loadable';
-import { inColumn } from '../navigation/inColumn';
 import { RouteNames } from '../RouteNames';
 import { registry, type ScreenProps } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
@@ -36,19 +34,15 @@ function Widget(props: HostProps) {
   return <Content {...props} {...(row.takesParams && parameters)} {...row.props} />;
 }
 
-const WidgetInColumn = inColumn(Widget);
-
 const Host = memo(function Host(props: HostProps) {
+  const { bottom: paddingBottom } = usePageInsets();
   return (
-    <SafeAreaView
-      edges={useEdgesBelowHeader()}
-      style={[styles.screen, { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR }]}
+    <ClearPage
+      style={[styles.screen, { paddingBottom, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR }]}
     >
       <StatusBarConfiguration />
-      <HasBottomPadding value>
-        <WidgetInColumn {...props} />
-      </HasBottomPadding>
-    </SafeAreaView>
+      <Widget {...props} />
+    </ClearPage>
   );
 });
 

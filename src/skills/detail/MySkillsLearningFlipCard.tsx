@@ -113,8 +113,8 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
 
   return (
     <View style={styles.page}>
-      {/* The screen's header already leaves room for the status bar. */}
-      <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
+      {/* The screen's header already leaves room for the status bar, and its column for bars at the sides. */}
+      <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0, left: 0, right: 0 }}>
         <VerticalCarousel
           headerOffset={0}
           footerOffset={0}

@@ -19,6 +19,7 @@ import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { EnrollmentFilter } from './enrollments';
 import { describeLevels } from './levelDescriptions';
 import { MySkillProficiencyModal } from './MySkillProficiencyModal';
@@ -39,6 +40,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   const { skillId, createSkillAssesment, callback } = route.params!;
   const path = useRef<ModalBoxHandle>(null);
   const insets = useInsets();
+  const sidePadding = useSidePadding();
   const load = useLoad({ key: ['skillInDepth', skillId], load: () => getSkillDetailsBySkillId(skillId) });
   // The rows below load their own data. A new `round` mounts them again, so that they reload with the page.
   const [round, setRound] = useState(0);
@@ -66,7 +68,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
             })
           }
         />
-        <ScrollView showsVerticalScrollIndicator={false}>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={sidePadding}>
           <Column style={styles.body}>
             <View style={styles.progress}>
               <MySkillsProgressCard

@@ -18,6 +18,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { ReadMoreText } from '../../ui/ReadMoreText';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import type { SkillLearnerDetails } from '../learningProgress';
 import { MySkillCategoryTagView } from '../MySkillCategoryTagView';
 
@@ -30,6 +31,7 @@ interface SkillPictureHeaderProps {
 function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpenEnrollments'>) {
   const menu = useRef<ModalBoxHandle>(null);
   const { top } = useInsets();
+  const { paddingEnd } = useSidePadding();
   const { common, mySkills } = CurrentLanguage.Language;
   const choose = () => {
     menu.current?.close();
@@ -53,7 +55,7 @@ function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpe
         backdropPressToClose
         backButtonClose
         backdropOpacity={0}
-        style={[styles.menu, { top: top + 40 }]}
+        style={[styles.menu, { top: top + 40, end: paddingEnd + 15 }]}
       >
         <Touchable
           onPress={choose}
@@ -72,13 +74,20 @@ function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpe
 export function SkillPictureHeader({ skill, onBack, onOpenEnrollments }: SkillPictureHeaderProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();
+  const sidePadding = useSidePadding();
   const { skillName, imageUrl, programCategoryName } = skill;
   const description = plainText(skill.description);
   const current = skill.proficiency?.current;
   const { PRIMARYCOLOR, TRANSPARENT, BLACK } = CurrentTheme.Theme;
   const showAll = () => AppAlert.show({ title: skillName, message: description, isCancelable: true });
   return (
-    <View style={[styles.header, { minHeight: Math.min(width / 1.8, height / 3) + top, paddingTop: top }]}>
+    <View
+      style={[
+        styles.header,
+        { minHeight: Math.min(width / 1.8, height / 3) + top, paddingTop: top },
+        sidePadding,
+      ]}
+    >
       {imageUrl ? (
         <AppAnimatedImage
           uri={imageUrl}
@@ -141,7 +150,6 @@ const styles = AppStyleSheet.create({
   back: { width: 30, height: 30, borderRadius: 15, backgroundColor: Theme.WHITE },
   menu: {
     position: 'absolute',
-    end: 15,
     width: 'auto',
     height: 'auto',
     borderRadius: 6,

@@ -163,7 +163,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     ));
   };
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} />
       <View style={styles.header}>
         <AppImage

@@ -124,7 +124,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const { coach, common } = CurrentLanguage.Language;
   const texts = coach.acceptance;
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
       <StatusBarConfiguration barStyle={BarStyle.DARK} />
       <View style={styles.header}>
         <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>

@@ -5,7 +5,6 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearningContentFilter } from '../../../search/learningContent/LearningContentFilter';
-import { inColumn } from '../../../shell/navigation/inColumn';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
 import { BottomBar } from '../../../ui/BottomBar';
@@ -19,7 +18,6 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { usePagedList } from '../../../ui/lists/usePagedList';
-import { useSidePadding } from '../../../ui/useSidePadding';
 import { findModules, type ModuleQuery } from './findModules';
 import { ModuleGrid, NoModuleFound } from './ModuleGrid';
 import { ModuleSelectionPreview } from './ModuleSelectionPreview';
@@ -35,7 +33,8 @@ const atFirst: ModuleQuery = {
   sortDirection: 'asc',
 };
 
-function ModuleSelection({ navigation, route }: ScreenProps<'MODULE_SELECTION_SCREEN'>) {
+/** Here a coach searches for modules and picks some. A new search keeps what is picked. */
+export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE_SELECTION_SCREEN'>) {
   const { modulesList = [], setModulesList, isNewSearchEnabled = false } = route.params ?? {};
   const [selection, setSelection] = useState<PickedModule[]>(modulesList);
   const [query, setQuery] = useState(atFirst);
@@ -163,15 +162,6 @@ function ModuleSelection({ navigation, route }: ScreenProps<'MODULE_SELECTION_SC
     />
   );
 }
-
-const SelectionInColumn = inColumn(ModuleSelection);
-
-/** Here a coach searches for modules and picks some. A new search keeps what is picked. */
-export const ModuleSelectionScreen = (props: ScreenProps<'MODULE_SELECTION_SCREEN'>) => (
-  <View style={[styles.screen, useSidePadding()]}>
-    <SelectionInColumn {...props} />
-  </View>
-);
 
 const { Theme } = CurrentTheme;
 

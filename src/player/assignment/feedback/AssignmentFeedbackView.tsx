@@ -15,6 +15,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { useBarRoom } from '../../../ui/useBarRoom';
 import { useInsets } from '../../../ui/useInsets';
 import { useLater } from '../../../ui/useLater';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import { gradeText } from '../../frame/points';
 import type { Evaluation } from '../AssignmentQuestionResponse';
@@ -34,6 +35,7 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
     ...additionalEvaluations,
   ];
   const { top } = useInsets();
+  const sidePadding = useSidePadding();
   const [scored, setScored] = useState(-1);
   const later = useLater();
   const showScores = (index: number) => {
@@ -48,7 +50,7 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
         colors={[METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2]}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 0 }}
-        style={{ height: top + HEADER_HEIGHT, paddingTop: top }}
+        style={[{ height: top + HEADER_HEIGHT, paddingTop: top }, sidePadding]}
       >
         <AppImage
           fontIcon
