@@ -86,7 +86,13 @@ export class ServerLink {
     const headers: Record<string, string> = server.address.includes('{token}')
       ? {}
       : { Authorization: `Bearer ${token}` };
-    const connection = createConnection();
+    let connection: RTCPeerConnection;
+    try {
+      connection = createConnection();
+    } catch {
+      // Some browsers have WebRTC turned off: what else the page shows must go on.
+      return;
+    }
     let place = '';
     let isWanted = true;
     const end = () => {
@@ -122,8 +128,11 @@ export class ServerLink {
       if (!this.connection) this.end();
     };
     const comeUp = async () => {
-      const tooLate = wait(PATIENCE).then(() => {
-        if (connection.connectionState !== 'connected') throw new Error('The media server can’t be reached');
+      const tooLate = new Promise<never>((_, reject) => {
+        setTimeout(() => {
+          if (connection.connectionState !== 'connected')
+            reject(new Error('The media server can’t be reached'));
+        }, PATIENCE);
       });
       tooLate.catch(() => undefined);
       await Promise.race([open(), tooLate]);

@@ -128,7 +128,7 @@ function startClass(delay = 0, server?: MediaServer) {
 }
 
 /** The same class over a media server, which can forget its streams. */
-function startServedClass() {
+function startServedClass(connecting = 10) {
   const session = startClass(0, { address: 'https://media.test/{stream}/{way}', room: 'room-' });
   const { connections, away } = session;
   const streams = new Map<string, Connection>();
@@ -146,7 +146,7 @@ function startServedClass() {
     setTimeout(() => {
       line.dispatchEvent(Object.assign(new Event('track'), { streams: [{}] }));
       line.become('connected');
-    }, 10);
+    }, connecting);
     return new Response('', { status: 201 });
   });
   return { ...session, streams, requests };
@@ -239,6 +239,22 @@ it('comes back after a second gap that swallows the offer of a new connection', 
   vi.useRealTimers();
 });
 
+it('comes back after a gap that swallows the very first offer, but not for ever', async () => {
+  vi.useFakeTimers();
+  const { away, lose, speak, settle, events } = startClass(300);
+  void speak();
+  await settle(700);
+  away.add('learner');
+  await settle(15_000);
+  lose();
+  away.delete('learner');
+  await settle(10_000);
+  expect(events).toEqual(['created', 'destroyed', 'created']);
+  await settle(200_000);
+  expect(events).toHaveLength(4);
+  vi.useRealTimers();
+});
+
 it('over a media server, each stream is sent once, and a new connection follows a break', async () => {
   vi.useFakeTimers();
   const { speak, settle, last, streams, requests, events, connections } = startServedClass();
@@ -287,6 +303,16 @@ it.each([
     vi.useRealTimers();
   },
 );
+
+it('over a media server, a slow network has time to connect', async () => {
+  vi.useFakeTimers();
+  const { speak, settle, requests, events } = startServedClass(6000);
+  await speak();
+  await settle(20_000);
+  expect(events).toEqual(['created', 'arrived']);
+  expect(requests).toEqual(['POST whip', 'POST whep']);
+  vi.useRealTimers();
+});
 
 it('over a media server, an answer that comes too late is left alone: Android would end the app', async () => {
   vi.useFakeTimers();

@@ -268,7 +268,8 @@ export class VideoPeers {
     if (known.arrival && place) {
       this.settle(known, known.arrival);
       const isMoved = JSON.stringify(last) !== JSON.stringify(place);
-      if (isMoved || known.arrival.silence > 0) this.getFromServer(known);
+      // At the first look, a slow network may still be connecting.
+      if (isMoved || known.arrival.silence > 1) this.getFromServer(known);
       return;
     }
     // The owner may have missed the question for a new connection.
@@ -415,19 +416,22 @@ export class VideoPeers {
     known?.close();
     const connection = this.options.createConnection();
     viewers.set(to, connection);
-    const giveUp = () => {
+    const giveUp = (mayReturn = reached.has(to)) => {
       connection.close();
       if (viewers.get(to) !== connection) return;
       viewers.delete(to);
       // Who was away for long counts the stream as gone. Where no way ever led, it would come and go for ever.
-      if (reached.has(to) && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
+      if (mayReturn && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
     };
     connection.addEventListener('connectionstatechange', () => {
       if (connection.connectionState === 'connected') reached.add(to);
       if (connection.connectionState === 'failed') giveUp();
     });
-    // A connection whose offer gets no answer never fails by itself.
-    setTimeout(() => connection.connectionState === 'new' && giveUp(), ANSWER_TIME);
+    // A connection whose offer gets no answer never fails by itself. The very first offer may have been lost, too.
+    setTimeout(
+      () => connection.connectionState === 'new' && giveUp(!isAgain || reached.has(to)),
+      ANSWER_TIME,
+    );
     for (const { kind, track } of chosen) {
       connection.addTransceiver(track ?? kind, { direction: 'sendonly', streams: [media] });
     }

@@ -224,6 +224,8 @@ interface VideoSubscriberProps {
 
 /** In a large class, all figures go to the few people who follow them. */
 const COUNTING = 30_000;
+/** Until then, whoever follows the figures sees nothing but zeros. */
+const FIRST_COUNT = 5000;
 
 /** Plays the streams of the session, each in its own size. */
 export function VideoSubscriber(props: VideoSubscriberProps) {
@@ -246,8 +248,13 @@ export function VideoSubscriber(props: VideoSubscriberProps) {
       const told = ({ bytes, lost }: typeof audio) => ({ bytesReceived: bytes, packetsLost: lost });
       notify(({ onStats }) => onStats?.({ audio: told(audio), video: told(video) }));
     };
-    const timer = setInterval(() => void count().catch(() => undefined), COUNTING);
-    return () => clearInterval(timer);
+    const tell = () => void count().catch(() => undefined);
+    const first = setTimeout(tell, FIRST_COUNT);
+    const timer = setInterval(tell, COUNTING);
+    return () => {
+      clearTimeout(first);
+      clearInterval(timer);
+    };
   }, [peers, hasMedia]);
 
   return (
