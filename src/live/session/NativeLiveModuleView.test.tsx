@@ -143,6 +143,31 @@ it.each([true, false])(
   },
 );
 
+it('raises a hand once the teacher knows the learner, if it was pressed before', async () => {
+  const occupants = [{ uuid: 'sofia', state: { isTeacher: true } }];
+  service.hereNow.mockResolvedValue({ channels: { class: { name: 'class', occupants } } });
+  service.publish.mockClear();
+  const { RAISEHAND, SENDBACKLOG } = LiveModule.SocketOperations;
+  const hands = () => service.publish.mock.calls.filter(([{ message }]) => message.action === RAISEHAND);
+  const teacher = { userName: 'sofia', displayName: 'Sofia', socketId: 'sofia' };
+  const sendState = () =>
+    act(async () =>
+      service.say({ channel: 'class', publisher: 'sofia', message: { action: SENDBACKLOG, teacher } }),
+    );
+  open();
+  const button = await screen.findByTestId('class-raise-hand');
+  fireEvent.click(button);
+  // To everybody, from a teacher who has just joined
+  await sendState();
+  fireEvent.click(button);
+  expect(hands()).toEqual([]);
+  await act(async () => service.reportWhiteboard());
+  await sendState();
+  await sendState();
+  expect(hands().map(([{ channel }]) => channel)).toEqual(['sofia']);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+});
+
 it('says that the class is over to learners who come back to the app, unless the teacher only joins anew', async () => {
   let report: (state: string) => void = () => {};
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {

@@ -77,6 +77,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   const newest = useRef(state);
   const openRoom = useRef<string | null>(null);
   const isIntroduced = useRef(false);
+  const isHandWaiting = useRef(false);
   const stream = useRef({ text: 'Connecting', state: StreamState.CONNECTING as number, stats: noStats() });
 
   const update = (change: (before: ClassState) => ClassState) => {
@@ -121,6 +122,18 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     connection.retrieveHistory(end).catch((failure) => logFailure('useLiveClass', failure));
   };
 
+  const sendRaiseHand = () => {
+    const { socketId } = newest.current.teacherChat ?? {};
+    // Nobody would notice the hand yet: it waits for the teacher's answer to the introduction.
+    isHandWaiting.current = !socketId || !isIntroduced.current;
+    if (isHandWaiting.current) return;
+    connection.publishMessage({ action: RAISEHAND }, SendType.ONE, socketId);
+    showSnackbar({
+      text: CurrentLanguage.Language.liveClass.alert.youRaisedHand,
+      backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
+    });
+  };
+
   const follow = ({ message, source }: Heard) => {
     const before = newest.current;
     if (message.action === SENDCHATMESSAGE && message.roomType === RoomType.PRIVATE) {
@@ -131,8 +144,10 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     const label = CurrentLanguage.Language.chat.lastSender;
     update((known) => afterClassMessage(known, message, source, { userName, label }));
     const { action } = message;
-    if (action === SENDBACKLOG) readHistory(message.startTimeToken);
-    else if (action === REQUESTPARTICIPANTINFO) sendStatstoAdmin([source]);
+    if (action === SENDBACKLOG) {
+      readHistory(message.startTimeToken);
+      if (isHandWaiting.current) sendRaiseHand();
+    } else if (action === REQUESTPARTICIPANTINFO) sendStatstoAdmin([source]);
     else if (action === STUDENTMICACTIVATION && before.publishStudentAudio && message.isDisabled) {
       showSnackbar({
         text: CurrentLanguage.Language.liveClass.alert.micDisabledAlert,
@@ -313,15 +328,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
       stream.current = { text, state: streamState, stats: stats ?? stream.current.stats };
       sendStatstoAdmin();
     },
-    sendRaiseHand: () => {
-      const { socketId } = newest.current.teacherChat ?? {};
-      if (!socketId) return;
-      connection.publishMessage({ action: RAISEHAND }, SendType.ONE, socketId);
-      showSnackbar({
-        text: CurrentLanguage.Language.liveClass.alert.youRaisedHand,
-        backgroundColor: CurrentTheme.Theme.HEADERCOLOR,
-      });
-    },
+    sendRaiseHand,
     onChatMessageSend: (text: string) => {
       const time = Date.now();
       addOwnMessage(PUBLIC_ROOM, text, time);
