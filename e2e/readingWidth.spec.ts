@@ -173,6 +173,7 @@ test('on a phone on its side, buttons stand right beside the system’s bar and 
   const film = { moduleId: 1307, activity: { activityId: 130702, activityType: 8, name: 'A turbine' } };
   const screens: [RouteKey, object, string[]][] = [
     ['CHAT_WINDOW', { conversation: { itemId: 101, isTeam: false, name: 'Mila' } }, ['chat-send']],
+    ['BUZZ_VIEW', { buzzDetails: { buzzPostId: 1004 } }, ['comment-record']],
     ['MAXED_SINGLE_WIDGET_VIEW', { key: 17 }, ['add-skill']],
     ['MODULE_SELECTION_SCREEN', {}, ['modules-add']],
     ['REVAMP_ACTIVITY_VIEW', film, ['activity-options', 'video-full-screen']],
@@ -181,6 +182,31 @@ test('on a phone on its side, buttons stand right beside the system’s bar and 
     await page.evaluate(([key, given]) => window.korvalScreens?.open(key, given), [name, params] as const);
     for (const button of buttons) await expectBesideBar(button);
   }
+});
+
+test('on a phone on its side, the hint about a film’s languages points at the globe', async ({
+  app,
+  page,
+}) => {
+  await layOnSide(page);
+  await app.enter('kofi');
+  await page.evaluate(() =>
+    window.korvalScreens?.open('REVAMP_ACTIVITY_VIEW', {
+      moduleId: 1307,
+      activity: { activityId: 130702, activityType: 8, name: 'A turbine' },
+      activityVariantsInfo: ['en', 'fr'].map((contentLanguage) => ({ contentLanguage, activityId: 130702 })),
+      hasUserAccessedAnyVariantOfActivity: true,
+    }),
+  );
+  // The hint stays for seconds only: look at each frame.
+  await page.waitForFunction(() => {
+    const middle = (selector: string) => {
+      const { left, right } = document.querySelector(selector)?.getBoundingClientRect() ?? {};
+      return (Number(left) + Number(right)) / 2;
+    };
+    const tip = middle('[data-testid=video-coach-mark] > *');
+    return Math.abs(tip - middle('[data-testid="1706001365521"]')) < 2;
+  });
 });
 
 test('in Arabic, where Back is on the right, it stands beside that bar, too', async ({ app, page }) => {

@@ -5,6 +5,7 @@ import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { HEADER_HEIGHT } from '../frame/ActivityHeader';
 
 /** The distance from the end of the header to the middle of the globe icon. */
@@ -16,7 +17,7 @@ export function TranslateCoachMark({ isBesideOptions }: { isBesideOptions: boole
   const { top } = useInsets();
   const end = (isBesideOptions ? TO_GLOBE.besideOptions : TO_GLOBE.alone) - TIP;
   return (
-    <View style={styles.cover} testID="video-coach-mark">
+    <View style={[styles.cover, useSidePadding()]} testID="video-coach-mark">
       <View style={[styles.tip, { marginTop: top + HEADER_HEIGHT + 6, marginEnd: end }]} />
       <View style={styles.bubble}>
         <AppText type={TextType.SEMIBOLD} style={styles.text}>

@@ -27,6 +27,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { SkillModuleSections } from '../SkillModuleSections';
 import { groupModules } from '../skillModules';
@@ -81,6 +82,7 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
   } = route.params?.skill ?? {};
   const load = useLoad({ key: ['skillToChoose', skillId], load: () => loadSkill(skillId) });
   const insets = useInsets();
+  const sidePadding = useSidePadding();
   const { common, module: texts } = CurrentLanguage.Language;
   const goBack = () => navigation.goBack();
   const choose = () => {
@@ -146,7 +148,11 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
     );
 
   return (
-    <AppView animate type={AppViewTypes.STACK_SCREEN} style={[styles.page, { paddingBottom: insets.bottom }]}>
+    <AppView
+      animate
+      type={AppViewTypes.STACK_SCREEN}
+      style={[styles.page, { paddingBottom: insets.bottom }, sidePadding]}
+    >
       <StatusBarConfiguration translucent barStyle={load.data ? BarStyle.LIGHT : ''} isOnLight={!load.data} />
       <DataFetchAndDisplayPattern
         loadingState={load.loadingState}

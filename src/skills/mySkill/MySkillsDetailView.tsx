@@ -26,6 +26,7 @@ import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { useInsets } from '../../ui/useInsets';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { LearningLists } from '../LearningLists';
 import { firstKind, type LearningKind } from '../learningKind';
@@ -156,9 +157,10 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   );
 
   const insets = useInsets();
+  const sidePadding = useSidePadding();
   const canLeave = Boolean(AppHelper.getAppUser()?.isSelfServiceEnabled() && details.isSelfEnrolled);
   return (
-    <ClearPage style={[styles.page, { paddingBottom: insets.bottom }]}>
+    <ClearPage style={[styles.page, { paddingBottom: insets.bottom }, sidePadding]}>
       <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />
       <AppCollapsibleHeader
         image={details.imageUrl ?? ''}

@@ -3,6 +3,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
 import { AppView, AppViewTypes } from '../../ui/AppView';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { BuzzListView } from './BuzzListView';
 
 interface BuzzTabItemProps extends ScreenProps {
@@ -14,7 +15,7 @@ interface BuzzTabItemProps extends ScreenProps {
 export const BuzzTabItem = memo(function BuzzTabItem(props: BuzzTabItemProps) {
   useSecureWindow(RouteNames.BUZZ_TAB_TRIGGER);
   return (
-    <AppView animate type={AppViewTypes.STACK_SCREEN}>
+    <AppView animate type={AppViewTypes.STACK_SCREEN} style={useSidePadding()}>
       <BuzzListView {...props} isInBuzzList />
     </AppView>
   );

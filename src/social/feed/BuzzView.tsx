@@ -36,6 +36,7 @@ import { useBackPress } from '../../ui/useBackPress';
 import { stopAskingAbout } from '../../ui/useDraft';
 import { PageInView } from '../../ui/useInView';
 import { useLatest } from '../../ui/useLatest';
+import { useSidePadding } from '../../ui/useSidePadding';
 import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzCommentListView } from './BuzzCommentListView';
 import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
@@ -282,7 +283,7 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
     return isDeepLinking;
   }, useIsFocused());
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, useSidePadding()]}>
       <DataFetchAndDisplayPattern
         loadingState={isRefused ? LoadingState.FETCHING : load.loadingState}
         retry={load.retry}

@@ -12,6 +12,7 @@ import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { openLink } from '../../../ui/openLink';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInsets } from '../../../ui/useInsets';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
 import { ActivityUpdateAnalyticsView } from '../../analytics/ActivityUpdateAnalyticsView';
 import { ActivityFooter } from '../../frame/ActivityFooter';
@@ -29,6 +30,7 @@ export function PackagePlayer(props: PackageProps) {
   const { details, leaving, isNewActivity } = props;
   const { launchUrl, isScrom, isXAPI } = details;
   const { top, bottom } = useInsets();
+  const sidePadding = useSidePadding();
   const page = useRef<WebPageHandle>(null);
   const [{ openInNewTab, openInBrowser }] = useState(() => parseJson(props.metaInformation) ?? {});
   const isOutside = Boolean(openInNewTab || openInBrowser);
@@ -95,7 +97,7 @@ export function PackagePlayer(props: PackageProps) {
   const room = { paddingTop: top + (header.isShown ? HEADER_HEIGHT : 0), paddingBottom: bottom + FOOTER };
   return (
     <View style={styles.player}>
-      <View style={[styles.content, isFullScreen ? styles.wholeScreen : room]}>
+      <View style={[styles.content, isFullScreen ? styles.wholeScreen : room, sidePadding]}>
         <AppKeyboardAvoidingView style={styles.content}>{showContent()}</AppKeyboardAvoidingView>
       </View>
       {isFullScreen ? (
@@ -108,7 +110,7 @@ export function PackagePlayer(props: PackageProps) {
             setIsFullScreen(false);
             header.bringBack();
           }}
-          containerStyle={styles.exit}
+          containerStyle={[styles.exit, { top: top + 15, end: sidePadding.paddingEnd + 15 }]}
           testID="activity-minimize"
         />
       ) : (
@@ -141,5 +143,5 @@ const styles = AppStyleSheet.create({
   player: { flex: 1, overflow: 'hidden' },
   content: { flex: 1 },
   wholeScreen: { backgroundColor: CurrentTheme.Theme.BLACK },
-  exit: { position: 'absolute', top: 15, end: 15, width: 44, height: 44 },
+  exit: { position: 'absolute', width: 44, height: 44 },
 });

@@ -10,6 +10,7 @@ import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { openLink } from '../../../ui/openLink';
 import { useInsets } from '../../../ui/useInsets';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
 import { ActivityFooter } from '../../frame/ActivityFooter';
 import { usePageScroll } from '../usePageScroll';
@@ -47,7 +48,7 @@ export function WebLinkPage(props: WebLinkProps) {
 
   const { common, loadingMask } = CurrentLanguage.Language;
   return (
-    <View style={[styles.player, { paddingTop: top, paddingBottom: bottom }]}>
+    <View style={[styles.player, { paddingTop: top, paddingBottom: bottom }, useSidePadding()]}>
       <WebLinkHeader
         link={props}
         isShown={canShowHeader}

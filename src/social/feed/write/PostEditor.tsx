@@ -28,6 +28,7 @@ import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
 import { useIsMounted } from '../../../ui/useIsMounted';
 import { useRestartConfirmation } from '../../../ui/useLeaveConfirmation';
+import { useSidePadding } from '../../../ui/useSidePadding';
 import { AppSharePreviewView } from '../../AppSharePreviewView';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { fetchDraft } from '../requests';
@@ -205,7 +206,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     { id: 'audio', icon: ImageAssets.micSVG, label: common.audioText, open: 'openAudio' },
   ] as const;
   return (
-    <AppKeyboardAvoidingView style={styles.screen}>
+    <AppKeyboardAvoidingView style={[styles.screen, useSidePadding()]}>
       <View style={readingColumn}>
         <PIIDataProtectionInfo containerStyle={styles.notice} />
       </View>
