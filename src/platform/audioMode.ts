@@ -11,8 +11,8 @@ export const backgroundPauses = new Set<() => void>();
 /** Players whose sound goes on in the background */
 export const backgroundPlayers = new Set<{ readonly playing: boolean }>();
 
-/** While something plays in the background, iPhones let the app run there. */
-export const playsInBackground = () => [...backgroundPlayers].some(({ playing }) => playing);
+/** While something plays in the background, or a call goes on there, iPhones let the app run. */
+export const playsInBackground = () => calls > 0 || [...backgroundPlayers].some(({ playing }) => playing);
 
 /** Sets how the app's own sounds go together with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {

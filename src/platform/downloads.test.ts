@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { backgroundPlayers } from './audioMode';
+import { backgroundPlayers, beginCallMode } from './audioMode';
 import { download } from './downloads.ts';
 import { toPath } from './filePaths';
 import { files } from './files';
@@ -38,6 +38,10 @@ vi.mock('react-native', () => ({
       return phone.os;
     },
   },
+}));
+vi.mock('expo-audio', () => ({
+  createAudioPlayer: () => ({ play: () => {}, release: () => {} }),
+  setAudioModeAsync: async () => {},
 }));
 vi.mock('expo-file-system/legacy', () => ({
   FileSystemSessionType: {},
@@ -175,18 +179,33 @@ it('can be cancelled while it is paused on an iPhone', async () => {
   expect(phone.asked).toEqual([0]);
 });
 
-it('goes on in the background while an iPhone plays something there', async () => {
-  Object.assign(phone, { os: 'ios', tries: [slow, { sends: rest }] });
-  const podcast = { playing: true };
-  backgroundPlayers.add(podcast);
+it.each([
+  {
+    what: 'a podcast plays',
+    begin: async () => {
+      const podcast = { playing: true };
+      backgroundPlayers.add(podcast);
+      return () => {
+        podcast.playing = false;
+      };
+    },
+  },
+  { what: 'a live class goes on', begin: beginCallMode },
+])('goes on in the background of an iPhone while $what there, and pauses at its end', async ({ begin }) => {
+  Object.assign(phone, { os: 'ios', tries: [{ sends: rest }, slow, { sends: rest }] });
+  const end = await begin();
+  await turnTo('background');
+  // One file after the other, as of a module
+  await fetchFilm();
   const fetched = fetchFilm();
-  await vi.advanceTimersByTimeAsync(100);
-  await turnTo('background');
+  await vi.advanceTimersByTimeAsync(5000);
   await turnTo('active');
-  expect(phone.asked).toEqual([0]);
-  podcast.playing = false;
   await turnTo('background');
+  expect(phone.asked).toEqual([0, 0]);
+  end();
+  await vi.advanceTimersByTimeAsync(1000);
   await turnTo('active');
+  expect(phone.asked).toEqual([0, 0, 4]);
   expect((await fetched).ok).toBe(true);
   backgroundPlayers.clear();
 });

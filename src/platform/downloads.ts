@@ -36,6 +36,7 @@ type Fetched = FileSystemDownloadResult | undefined;
 /** Milliseconds for which a download that broke off is tried again, and the pause before each try. */
 const PATIENCE = 60_000;
 const PAUSE = 2000;
+const SILENCE_CHECK = 1000;
 
 const pause = (signal?: AbortSignal) =>
   new Promise<void>((resolve) => {
@@ -49,13 +50,23 @@ const pause = (signal?: AbortSignal) =>
  */
 async function fetchInFront(task: DownloadResumable, signal?: AbortSignal): Promise<Fetched> {
   let paused: Promise<unknown> | undefined;
-  const stopWatching = appState.subscribe((state) => {
-    if (state !== 'background' || playsInBackground()) return;
+  let check: ReturnType<typeof setTimeout> | undefined;
+  const pauseIfAway = () => {
+    clearTimeout(check);
+    if (appState.current() !== 'background') return;
+    if (playsInBackground()) {
+      // What plays may end before the download.
+      check = setTimeout(pauseIfAway, SILENCE_CHECK);
+      return;
+    }
     // Refused while the download only begins, and after its end
     paused ??= task.pauseAsync().catch(() => {
       paused = undefined;
     });
-  });
+  };
+  const stopWatching = appState.subscribe(pauseIfAway);
+  // A module's next film may begin in the background.
+  if (playsInBackground()) pauseIfAway();
   /** A paused download resolves with nothing, as a cancelled one does. */
   const goOn = async (result: Fetched): Promise<Fetched> => {
     if (result || !paused || signal?.aborted) return result;
@@ -72,6 +83,7 @@ async function fetchInFront(task: DownloadResumable, signal?: AbortSignal): Prom
   try {
     return await goOn(await task.downloadAsync());
   } finally {
+    clearTimeout(check);
     stopWatching();
   }
 }

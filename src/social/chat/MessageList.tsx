@@ -63,18 +63,20 @@ export function MessageList(props: MessageListProps) {
   const visible = useMemo(() => messages.filter(isVisible), [messages]);
 
   const newest = visible.at(-1);
+  // Others may write at the same moment as the user: then both messages come at once.
+  const { userId: ownId } = AppHelper.getAppUser();
+  const ownKey = visible.findLast(({ userId }) => userId === ownId)?.messageKey;
+  const newestHeard = visible.findLast(({ userId }) => userId !== ownId);
   const heard = useRef(newest?.messageKey ?? '');
   useEffect(() => {
-    if (!newest || newest.messageKey <= heard.current) return;
-    heard.current = newest.messageKey;
-    const { userId, displayName, type, text } = newest;
-    if (userId !== AppHelper.getAppUser().userId) announce(`${displayName}: ${describeContent(type, text)}`);
-  }, [newest]);
-  const { userId: ownId } = AppHelper.getAppUser();
-  const newestHeard = visible.findLast(({ userId }) => userId !== ownId)?.messageKey;
+    if (!newestHeard || newestHeard.messageKey <= heard.current) return;
+    const { messageKey, displayName, type, text } = newestHeard;
+    heard.current = messageKey;
+    announce(`${displayName}: ${describeContent(type, text)}`);
+  }, [newestHeard]);
   const place = useReadingPlace(
-    newestHeard && `${newestHeard} ${props.typingUser}`,
-    newest && { messageKey: newest.messageKey, isOwn: newest.userId === ownId },
+    newestHeard && `${newestHeard.messageKey} ${props.typingUser}`,
+    newest && { messageKey: newest.messageKey, ownKey },
   );
 
   const showMessages = () => (

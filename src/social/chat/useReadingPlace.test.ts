@@ -38,17 +38,18 @@ it('on phones, older messages stay in place while others write, and move for old
 });
 
 it.each([
-  { where: 'phones', isBrowser: false, offset: 500, isOwn: true, scrolls: [0] },
-  { where: 'browsers', isBrowser: true, offset: 500, isOwn: true, scrolls: [0] },
-  { where: 'browsers, at the bottom', isBrowser: true, offset: 20, isOwn: false, scrolls: [0] },
-  { where: 'browsers, further up', isBrowser: true, offset: 500, isOwn: false, scrolls: [] },
-  { where: 'phones in motion', isBrowser: false, offset: 500, isOwn: false, scrolls: [] },
-])('on $where, a new message (own: $isOwn) is shown, or older ones stay', (row) => {
+  { where: 'phones', isBrowser: false, offset: 500, ownKey: '3', scrolls: [0] },
+  { where: 'phones, as somebody else writes, too', isBrowser: false, offset: 500, ownKey: '2', scrolls: [0] },
+  { where: 'browsers', isBrowser: true, offset: 500, ownKey: '3', scrolls: [0] },
+  { where: 'browsers, at the bottom', isBrowser: true, offset: 20, ownKey: '0', scrolls: [0] },
+  { where: 'browsers, further up', isBrowser: true, offset: 500, ownKey: '0', scrolls: [] },
+  { where: 'phones in motion', isBrowser: false, offset: 500, ownKey: '0', scrolls: [] },
+])('on $where, a new message (own: $ownKey) is shown, or older ones stay', (row) => {
   deviceInfo.isBrowser = row.isBrowser;
   const { result, rerender } = renderHook(
-    ({ key, isOwn }) => useReadingPlace(`${key}`, { messageKey: key, isOwn }),
+    ({ key, ownKey }) => useReadingPlace(key, { messageKey: key, ownKey }),
     {
-      initialProps: { key: '1', isOwn: false },
+      initialProps: { key: '1', ownKey: '0' },
     },
   );
   const scrollToOffset = vi.fn();
@@ -58,7 +59,7 @@ it.each([
   result.current.onScroll({ nativeEvent: { contentOffset: { y: row.offset } } } as any);
   result.current.onScrollBeginDrag();
   scrollToOffset.mockClear();
-  rerender({ key: '2', isOwn: row.isOwn });
+  rerender({ key: '3', ownKey: row.ownKey });
   result.current.onContentSizeChange(390, 1060);
   expect(scrollToOffset.mock.calls.flat().map(({ offset }) => offset)).toEqual(row.scrolls);
 });

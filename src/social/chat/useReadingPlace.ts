@@ -7,7 +7,8 @@ const AT_BOTTOM = 40;
 
 interface Newest {
   messageKey: string;
-  isOwn: boolean;
+  /** The newest message of the user's own. */
+  ownKey?: string;
 }
 
 /**
@@ -39,9 +40,9 @@ export function useReadingPlace(bottomKey: string | undefined, newest: Newest | 
     onMomentumScrollEnd: setMoving(false),
     onContentSizeChange: (_: number, height: number) => {
       const { offset, ...before } = place.current;
-      const { messageKey = '', isOwn = false } = newest ?? {};
+      const { messageKey = '', ownKey = '' } = newest ?? {};
       const isNewer = messageKey > before.newestKey;
-      const hasWritten = isOwn && isNewer;
+      const hasWritten = ownKey > before.newestKey;
       const staysAtBottom = deviceInfo.isBrowser && offset <= AT_BOTTOM && height > before.height;
       const isNew = before.bottomKey !== undefined && before.bottomKey !== bottomKey;
       const isMoved = isNew && offset > AT_BOTTOM && !deviceInfo.isBrowser && !isMoving.current;
