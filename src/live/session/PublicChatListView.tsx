@@ -1,4 +1,4 @@
-import { memo, type RefObject, useRef } from 'react';
+import { memo, type RefObject, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { timeAgo } from '../../core/dates/timeAgo';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -55,6 +55,9 @@ const PublicChatRowItem = memo(function PublicChatRowItem({ chatItem }: { chatIt
   );
 });
 
+/** How far people may have scrolled and still be shown the new messages. */
+const TOP = 40;
+
 const Separator = () => <View style={styles.separator} />;
 
 /** The chat that everybody in the class can read. */
@@ -62,6 +65,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
   const { chatListMessage, isChatBlocked, draft, onMessageSend } = props;
   const { fetchingView, instructorBlockedYouText } = CurrentLanguage.Language.chat;
   const list = useRef<FlatList>(null);
+  const [isAtTop, setAtTop] = useState(true);
   if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
   return (
     <AppKeyboardAvoidingView style={styles.screen}>
@@ -79,6 +83,12 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         renderScrollComponent={(props) => (
           <ScrollView {...props} maintainVisibleContentPosition={{ minIndexForVisible: 0 }} />
         )}
+        // Further down, the list has to know as well, or many new messages at once would unmount the rows in view.
+        onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y < TOP)}
+        maintainVisibleContentPosition={isAtTop ? undefined : { minIndexForVisible: 0 }}
+        // The heights of unmounted rows are guesses. Each correction scrolls the list, and it guesses anew, for ever.
+        // Seen with react-native 0.88.
+        disableVirtualization
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         style={styles.screen}
@@ -113,7 +123,7 @@ const styles = AppStyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   time: { fontStyle: 'italic', color: Theme.TEXTCOLORTWO },
-  top: { position: 'absolute', start: 0, end: 0, height: 40 },
+  top: { position: 'absolute', start: 0, end: 0, height: TOP },
   separator: { height: 1, marginHorizontal: 16, backgroundColor: Theme.BORDER, opacity: 0.5 },
   bar: {
     flexDirection: 'row',

@@ -157,5 +157,11 @@ it('shows only the newest of many minor notices, after all others, which stay as
   speak('Eve');
   expect(await shownAfter(2000)).toBe('Not sent');
   expect(await shownAfter(1000)).toBe('Eve');
+  showSnackbar({ text: 'Class cancelled', duration: 'indefinite' });
+  expect(await shownAfter(1500)).toMatch(/^Class cancelled/);
+  speak('Fay');
+  expect(await shownAfter(60_000)).toMatch(/^Class cancelled/);
+  fireEvent.click(screen.getByText('Dismiss'));
+  expect(await shownAfter(0)).toBe('Fay');
   expect(await shownAfter(3000)).toBeUndefined();
 });

@@ -62,7 +62,8 @@ export const Snackbar = {
     const shown = current.get();
     const isSame = shown?.text === notice.text && shown.action?.text === notice.action?.text;
     // "Downloading …" gives way to its result at once, and a repeated notice just stays longer.
-    if (!shown || isSame || shown.duration === 'indefinite') {
+    const givesWay = shown?.duration === 'indefinite' && (shown.isStanding || !notice.isMinor);
+    if (!shown || isSame || givesWay) {
       present(notice);
       return;
     }
