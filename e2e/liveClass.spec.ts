@@ -129,7 +129,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
 test('a class goes over a media server, also once its teacher has reloaded the page', async ({
   browser,
   baseURL,
-  backEnd,
+  backEnd: _,
 }) => {
   test.slow();
   const mediaServer = `${baseURL}/svc/media/{stream}/{way}`;
