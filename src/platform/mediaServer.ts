@@ -86,11 +86,16 @@ export class ServerLink {
     const headers: Record<string, string> = server.address.includes('{token}')
       ? {}
       : { Authorization: `Bearer ${token}` };
+    const tryAgain = () => {
+      const timer = setTimeout(() => this.connect(), PAUSE);
+      this.endAttempt = () => clearTimeout(timer);
+    };
     let connection: RTCPeerConnection;
     try {
       connection = createConnection();
     } catch {
-      // Some browsers have WebRTC turned off: what else the page shows must go on.
+      // Some browsers have WebRTC turned off, and others make no more connections until they have cleared the memory.
+      tryAgain();
       return;
     }
     let place = '';
@@ -163,8 +168,7 @@ export class ServerLink {
       .catch(() => {
         if (!isWanted) return;
         end();
-        const timer = setTimeout(() => this.connect(), PAUSE);
-        this.endAttempt = () => clearTimeout(timer);
+        tryAgain();
       });
   }
 

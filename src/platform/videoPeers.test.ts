@@ -81,6 +81,7 @@ function startClass(delay = 0, server?: MediaServer) {
   const waiting: [string, any][] = [];
   const connections: Record<string, Connection[]> = { teacher: [], learner: [] };
   const events: string[] = [];
+  const sent: string[] = [];
   const peers: Record<string, VideoPeers> = {};
   const deliver = () => {
     for (const [from, message] of waiting.splice(0)) {
@@ -95,6 +96,7 @@ function startClass(delay = 0, server?: MediaServer) {
       token: '',
       send: async (message) => {
         if (away.has(ownId)) throw new Error('no network');
+        sent.push(`${ownId}: ${message.kind}`);
         waiting.push([ownId, message]);
         if (delay > 0) setTimeout(deliver, delay);
         else deliver();
@@ -124,7 +126,7 @@ function startClass(delay = 0, server?: MediaServer) {
   };
   /** The service keeps messages for a while only. */
   const lose = () => waiting.splice(0);
-  return { away, deliver, lose, events, settle, last, connections, speak };
+  return { away, deliver, lose, events, settle, last, connections, speak, peers, sent };
 }
 
 /** The same class over a media server, which can forget its streams. */
@@ -344,5 +346,17 @@ it('over a media server, a stream whose sender is silent stays, but not one whos
   last('learner').source = undefined;
   await settle(200_000);
   expect(events.at(-1)).toBe('destroyed');
+  vi.useRealTimers();
+});
+
+it('over a media server, one answer about a silent stream is enough for everybody', async () => {
+  vi.useFakeTimers();
+  const { speak, settle, last, peers, sent } = startServedClass();
+  await speak();
+  await settle(10_000);
+  last('learner').source = undefined;
+  peers.teacher.receive('somebody', { kind: 'hello', to: 'teacher' });
+  await settle(7000);
+  expect(sent.filter((line) => line === 'learner: hello')).toEqual([]);
   vi.useRealTimers();
 });

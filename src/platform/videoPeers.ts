@@ -86,6 +86,8 @@ interface Arrival {
   bytes: number;
   /** How often in a row nothing had come since the last look. */
   silence: number;
+  /** The owner has said that the stream goes on, though nothing comes. */
+  isConfirmed: boolean;
   /** The question to the owner that has no answer yet */
   question?: object;
 }
@@ -229,7 +231,9 @@ export class VideoPeers {
     const sdp = typeof message.sdp === 'string' ? message.sdp : '';
     const stream = readStream(message.stream);
     if (kind === 'hello') {
-      for (const own of this.own.values()) void this.announceStream(own.stream, from);
+      // Who asks for this participant alone misses a stream, and so may others.
+      const to = message.to ? undefined : from;
+      for (const own of this.own.values()) void this.announceStream(own.stream, to);
     } else if (kind === 'stream' && stream) {
       this.note(from, stream, readPlace(message.place), message.isAgain);
     } else if (kind === 'gone' && this.others.get(streamId)?.owner === from) this.drop(streamId);
@@ -267,9 +271,8 @@ export class VideoPeers {
     known.place = place;
     if (known.arrival && place) {
       this.settle(known, known.arrival);
-      const isMoved = JSON.stringify(last) !== JSON.stringify(place);
-      // At the first look, a slow network may still be connecting.
-      if (isMoved || known.arrival.silence > 1) this.getFromServer(known);
+      known.arrival.isConfirmed = true;
+      if (JSON.stringify(last) !== JSON.stringify(place)) this.getFromServer(known);
       return;
     }
     // The owner may have missed the question for a new connection.
@@ -361,8 +364,9 @@ export class VideoPeers {
         if (media) onMedia(other.stream.streamId, media);
       },
     });
-    const timer = setInterval(() => void this.look(other, arrival), LOOK);
-    const arrival: Arrival = { link, timer, bytes: 0, silence: 0 };
+    // Not everybody at the same moment: the answer to the first question is for all.
+    const timer = setInterval(() => void this.look(other, arrival), LOOK * (0.75 + Math.random() / 2));
+    const arrival: Arrival = { link, timer, bytes: 0, silence: 0, isConfirmed: false };
     other.arrival = arrival;
   }
 
@@ -373,12 +377,17 @@ export class VideoPeers {
     if (bytes > arrival.bytes) {
       arrival.bytes = bytes;
       arrival.silence = 0;
+      arrival.isConfirmed = false;
       this.settle(other, arrival);
       return;
     }
     arrival.silence += 1;
     // Ever more seldom: a phone sends nothing during a call, and everybody in the class would go on asking it.
-    if (!arrival.question && Math.log2(arrival.silence) % 1 === 0) this.askOwner(other, arrival);
+    if (Math.log2(arrival.silence) % 1 !== 0) return;
+    if (!arrival.isConfirmed && !arrival.question) this.askOwner(other, arrival);
+    // An attempt that still waits for the server goes on.
+    if (arrival.isConfirmed && arrival.link.connection) arrival.link.connect();
+    arrival.isConfirmed = false;
   }
 
   /** Asks whether a stream goes on, and where. */
