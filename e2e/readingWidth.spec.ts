@@ -220,6 +220,18 @@ test('in Arabic, where Back is on the right, it stands beside that bar, too', as
   await expect(page).toHaveURL(/HomeTabTrigger/);
   await page.evaluate(() => window.korvalScreens?.open('CALENDAR_VIEW'));
   await expectBesideBar('header-back');
+
+  // The picture of a skill reaches below the bar.
+  await page.evaluate(() => window.korvalScreens?.open('MY_SKILLS_DETAIL_VIEW', { skillId: 13 }));
+  const pictures = page.locator('img').filter({ visible: true });
+  const hasWidePicture = () =>
+    pictures.evaluateAll((all) =>
+      all.some((one) => {
+        const { left, right } = one.getBoundingClientRect();
+        return left <= 0 && right >= innerWidth;
+      }),
+    );
+  await expect.poll(hasWidePicture).toBe(true);
 });
 
 test('in a wide window all of an assessment can be reached', async ({ app, page }) => {

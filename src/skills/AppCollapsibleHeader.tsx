@@ -24,6 +24,7 @@ import { scrollsToTop } from '../ui/lists/scrollsToTop';
 import { motionDuration } from '../ui/motion';
 import { CachedImage, type PictureSource } from '../ui/pictures/CachedImage';
 import { scrollsFromBeside } from '../ui/scrollsFromBeside';
+import { useSidePadding } from '../ui/useSidePadding';
 import { MySkillCategoryTagView } from './MySkillCategoryTagView';
 
 const EXPANDED_HEIGHT = 200;
@@ -158,6 +159,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   const geometry = geometryOf(isOfCategory);
   const [widths, setWidths] = useState<Widths>({ header: 0, headerLeft: 0, headerRight: 0 });
   const [pageHeight, setPageHeight] = useState(0);
+  const { paddingStart, paddingEnd } = useSidePadding();
   const [isTitleInBar, setTitleInBar] = useState(false);
 
   const { distance, bodyOffset, collapsedHeight } = geometry;
@@ -192,7 +194,8 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   return (
     <View {...scrollsFromBeside} style={styles.page}>
       {/* The header comes before the body that it covers: keyboard focus and screen readers start here. */}
-      <View pointerEvents="none" style={styles.top}>
+      {/* The page around keeps clear of bars at its sides, but the picture reaches below them. */}
+      <View pointerEvents="none" style={[styles.top, { start: -paddingStart, end: -paddingEnd }]}>
         <Animated.View pointerEvents="none" style={[styles.picture, motion.picture]}>
           <View style={styles.clipped}>
             <CachedImage
