@@ -112,6 +112,7 @@ export function createAnswers(platform, { manifest, notices }) {
       ExpoNotificationScheduler: {
         scheduleNotificationAsync: (id, content) => void notices.push({ id, ...content }),
       },
+      ExpoNotificationPresenter: { getPresentedNotificationsAsync: [] },
       ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask', isAvailableAsync: true },
       ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
     },

@@ -1,6 +1,6 @@
 import { notificationEventTypes } from './notificationEventTypes';
 
-/** The id under which the device shows notifications of one conversation or one post. */
+/** An id that all notifications about one conversation or one post share. */
 export function getUniqueNotificationId({
   uniqueId,
   eventType,

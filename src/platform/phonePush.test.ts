@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { onBackgroundMessage } from './backgroundPush.ts';
 import { push } from './push.ts';
@@ -7,6 +8,9 @@ const phone = vi.hoisted(() => ({
   response: null as object | null,
   show: vi.fn(async () => ''),
   unregister: vi.fn(async () => {}),
+  tray: [] as object[],
+  dismiss: vi.fn(async () => {}),
+  setBadge: vi.fn(async () => true),
 }));
 vi.mock('react-native', () => ({ AppState: { currentState: 'background' }, Platform: { OS: 'android' } }));
 vi.mock('expo-task-manager', () => ({
@@ -29,6 +33,10 @@ vi.mock('expo-notifications', () => ({
   getLastNotificationResponse: () => phone.response,
   scheduleNotificationAsync: phone.show,
   unregisterForNotificationsAsync: phone.unregister,
+  getPresentedNotificationsAsync: async () => phone.tray,
+  dismissNotificationAsync: phone.dismiss,
+  dismissAllNotificationsAsync: async () => {},
+  setBadgeCountAsync: phone.setBadge,
 }));
 
 const forged = { source: 'chat', title: 'From your manager' };
@@ -63,3 +71,34 @@ it('stops the messages to an iPhone without waiting for Firebase', async () => {
   void push.deleteToken();
   await vi.waitFor(() => expect(phone.unregister).toHaveBeenCalledTimes(1));
 });
+
+const inTray = (identifier: string, trigger: object | null, data?: object) => ({
+  date: 1,
+  request: { identifier, content: { title: 'Ada', data }, trigger },
+});
+
+it('removes notifications by what their messages say, whoever has shown them', async () => {
+  const chat = { source: 'chat' };
+  phone.tray = [
+    inTray('own', null, chat),
+    inTray('own on Android', { channelId: 'default' }, chat),
+    inTray('by an iPhone', { type: 'push', payload: { ...chat, 'gcm.message_id': 'm1' } }),
+    inTray('by Android', null, { 'android.title': 'Ada' }),
+    inTray('about something else', null, { source: 'feed' }),
+  ];
+  await push.cancel(({ data }) => data.source === 'chat');
+  expect(phone.dismiss.mock.calls).toEqual([['own'], ['own on Android'], ['by an iPhone']]);
+});
+
+it.each([
+  ['android', 0],
+  ['ios', 2],
+] as const)(
+  'removes the number on the icon, which on Android would remove all notifications: %s',
+  async (os, times) => {
+    vi.spyOn(Platform, 'OS', 'get').mockReturnValue(os);
+    await push.clearBadge();
+    await push.cancelAll();
+    expect(phone.setBadge.mock.calls).toEqual(Array(times).fill([0]));
+  },
+);

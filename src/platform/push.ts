@@ -160,12 +160,18 @@ export const push: PushService = {
       trigger: Platform.OS === 'android' ? { channelId } : null,
     });
   },
-  cancel: async (id) => (await load()).dismissNotificationAsync(id),
-  cancelAll: async () => {
+  cancel: async (isMeant) => {
     const module = await load();
-    await module.dismissAllNotificationsAsync();
-    // The number that a message has put on an iPhone's icon stays without this.
-    if (Platform.OS === 'ios') await module.setBadgeCountAsync(0);
+    const shown = await module.getPresentedNotificationsAsync();
+    const meant = shown.filter((notification) => isMeant(toMessage(notification)));
+    await Promise.all(meant.map(({ request }) => module.dismissNotificationAsync(request.identifier)));
   },
-  setBadge: async (count) => void (await (await load()).setBadgeCountAsync(count)),
+  cancelAll: async () => {
+    await (await load()).dismissAllNotificationsAsync();
+    await push.clearBadge();
+  },
+  clearBadge: async () => {
+    // On Android, this would remove all notifications.
+    if (Platform.OS === 'ios') await (await load()).setBadgeCountAsync(0);
+  },
 };

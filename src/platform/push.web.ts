@@ -81,13 +81,10 @@ export const push: PushService = {
       // Browsers on phones show notifications only from service workers.
     }
   },
-  cancel: async (id) => {
-    shown.get(id)?.close();
-    shown.delete(id);
-  },
+  cancel: async () => undefined,
   cancelAll: async () => {
     for (const notice of shown.values()) notice.close();
     shown.clear();
   },
-  setBadge: async () => undefined,
+  clearBadge: async () => undefined,
 };

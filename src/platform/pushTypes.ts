@@ -35,7 +35,12 @@ export interface PushService {
   /** The notification whose tap started the app, or null. */
   getLaunchMessage(): Promise<PushMessage | null>;
   display(notice: PushNotice): Promise<void>;
-  cancel(id: string): Promise<void>;
+  /**
+   * Removes the shown notifications for which `isMeant` is true. On Android, those that the system has shown
+   * by itself say nothing of their message's data.
+   */
+  cancel(isMeant: (message: PushMessage) => boolean): Promise<void>;
   cancelAll(): Promise<void>;
-  setBadge(count: number): Promise<void>;
+  /** Removes the number that a message has put on an iPhone's icon. */
+  clearBadge(): Promise<void>;
 }

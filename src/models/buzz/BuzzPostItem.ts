@@ -3,9 +3,8 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { readList, readNumber, readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
-import { push } from '../../platform/push';
-import { getUniqueNotificationId } from '../getUniqueNotificationId';
 import { notificationEventTypes } from '../notificationEventTypes';
+import { removeFromTray } from '../removeFromTray';
 import type { ServerRecord } from '../ServerRecord';
 import type { PermissionWithMeta } from '../user/User';
 import { type BuzzAttachmentRecord, BuzzPostItemAttachment } from './BuzzPostItemAttachment';
@@ -110,8 +109,12 @@ export class BuzzPostItem {
 
   /** Removes the device's notifications about a post that is now open. */
   static clearLocalNotificationForThisBuzz(uniqueId: number | string) {
-    const eventType = notificationEventTypes.BUZZ_POST_CREATED;
-    push.cancel(getUniqueNotificationId({ uniqueId, eventType })).catch(() => undefined);
+    const { BUZZ_POST_CREATED, BUZZ_POST_COMMENT_RECEIVED } = notificationEventTypes;
+    removeFromTray(
+      ({ eventType, entityId, eventData }) =>
+        (eventType === BUZZ_POST_CREATED || eventType === BUZZ_POST_COMMENT_RECEIVED) &&
+        String(eventData.buzzPostId ?? entityId) === String(uniqueId),
+    );
   }
 
   /** The post editor's audiences; `visibility` says which of them to offer, by name. */

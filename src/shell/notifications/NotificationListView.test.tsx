@@ -1,6 +1,7 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeTray } from '../../../test/fakeTray';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { AlertNotice } from '../../core/notices';
@@ -18,6 +19,7 @@ interface Row {
   notificationText: string;
   isRead?: boolean;
   eventData?: object;
+  entityId?: number;
 }
 
 const navigation = fakeNavigation({ setOptions: vi.fn(), navigate: vi.fn(), goBack: vi.fn() });
@@ -164,6 +166,42 @@ it.each([
   await screen.findByText(text, { exact: false });
   expect(server.showSnackbar).toHaveBeenCalledTimes(messages);
 });
+
+it.each([
+  ['one', 'deleteNotification/', deleteFirst, ['2', 'chat', 'unknown']],
+  [
+    'all',
+    'deleteNotifications',
+    () => fireEvent.click(screen.getByTestId('notification-clear-all')),
+    ['chat', 'unknown'],
+  ],
+])(
+  'removes notifications from the phone, too, once the server has deleted them: %s',
+  async (_, path, press, left) => {
+    const invitation = types.TEAM_INVITATION;
+    rows = [
+      row(1, { eventType: invitation, entityId: 1 }),
+      row(2, { eventType: invitation, entityId: 2 }),
+      row(3),
+    ];
+    const tray = fakeTray(
+      { name: '1', eventType: String(invitation), entityId: '1' },
+      { name: '2', eventType: invitation, entityId: 2 },
+      { name: 'chat', eventType: types.CHAT, entityId: 1 },
+      { name: 'unknown', eventType: types.TEAM_MEMBER_ACCEPTED },
+    );
+    show();
+    await screen.findByText('3');
+    failing = path;
+    press();
+    await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+    expect(tray.shown).toHaveLength(4);
+    failing = '';
+    await screen.findByText('3');
+    press();
+    await waitFor(() => expect(tray.shown.map((one) => 'name' in one && one.name)).toEqual(left));
+  },
+);
 
 const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy: 'Sofia' };
 

@@ -6,6 +6,7 @@ import { httpClient } from '../../core/requests/httpClient';
 import { logFailure } from '../../models/logFailure';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { readNotification } from '../../models/readNotification';
 import { buildSettings } from '../../platform/buildSettings';
 import type { PushMessage } from '../../platform/push';
 import { afterInteractions } from '../../ui/interactions';
@@ -16,7 +17,6 @@ import { registry } from '../registry';
 import { inAppNotificationId } from './inAppNotificationId';
 import { NotificationHelper } from './NotificationHelper';
 import { fireNotificationChange } from './notificationChanges';
-import { readNotification } from './readNotification';
 
 /** Opens what a notification is about. */
 export const PushNotificationsHelper = {

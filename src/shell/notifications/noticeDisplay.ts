@@ -1,10 +1,10 @@
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { readRecord } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
+import { readNotification } from '../../models/readNotification';
 import { buildSettings } from '../../platform/buildSettings';
 import { type PushMessage, type PushNotice, push } from '../../platform/push';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
-import { readNotification } from './readNotification';
 
 const entities: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'" };
 const decodeEntities = (text: unknown) =>

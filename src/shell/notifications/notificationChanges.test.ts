@@ -45,17 +45,25 @@ it('reloads lists at once for a tapped notification, and not again for its arriv
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('leaves search results as they are after a notification of a class: some would go back to their top', () => {
-  const search = vi.fn();
-  AppEvents.bind('refreshSearchResults', search);
-  queueNotificationChange(notice(types.CLASSROOM_BATCH_DETAIL_CHANGE));
-  stand('module');
-  AppEvents.unbind('refreshSearchResults', search);
-  expect([reload.mock.calls.length, search.mock.calls.length]).toEqual([1, 0]);
-});
+it.each([
+  ['search results', 'a class', types.CLASSROOM_BATCH_DETAIL_CHANGE, 'refreshTodo', 'refreshSearchResults'],
+  ['the feed', 'a new post', types.BUZZ_POST_CREATED, 'refreshFeed', 'feed:published'],
+  ['the feed', 'a comment', types.BUZZ_POST_COMMENT_RECEIVED, 'refreshFeed', 'feed:published'],
+] as const)(
+  'never takes readers of %s to its top after a notification of %s',
+  (_, __, type, event, toTop) => {
+    const heard: string[] = [];
+    const listeners = [event, toTop].map((name) => [name, () => heard.push(name)] as const);
+    for (const [name, listener] of listeners) AppEvents.bind(name, listener);
+    queueNotificationChange(notice(type));
+    stand('module');
+    for (const [name, listener] of listeners) AppEvents.unbind(name, listener);
+    expect(heard).toEqual([event]);
+  },
+);
 
 it.each<[string, number, () => unknown]>([
-  ['a notification that changes nothing', types.BUZZ_POST_CREATED, () => undefined],
+  ['a notification that changes nothing', types.CHAT, () => undefined],
   ['a notification to the last person', types.MODULE_ASSIGNED, clearQueuedChanges],
 ])('reloads nothing for %s', (_, type, leave) => {
   queueNotificationChange(notice(type));

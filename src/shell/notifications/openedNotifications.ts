@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { readNotification } from '../../models/readNotification';
 import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
@@ -9,7 +10,6 @@ import { provideSessionService } from '../session/sessionServices';
 import { followedNotificationKey } from './followedNotificationKey';
 import { clearQueuedChanges, fireQueuedChanges } from './notificationChanges';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
-import { readNotification } from './readNotification';
 
 const { ADOPTION, VIEW_ENROLLED_REPORTEES } = notificationEventTypes;
 

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { appState } from '../../platform/appState';
 import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
@@ -163,4 +165,24 @@ it.each<[string, Partial<PushMessage>, object | null]>([
 it('shows no second notification in the background for a message that the system has shown, and opens nothing', async () => {
   await dataMessageWithImages(message({ title: 'A', body: 'B', data: { eventType: '2' } }));
   expect([display.mock.calls, notify.mock.calls]).toEqual([[], []]);
+});
+
+it.each([
+  ['at the start and at each return', false, [1, 1, 2]],
+  ['never within a host app, whose number it is', true, [0, 0, 0]],
+])('removes the number on the app’s icon %s', (_, isHosted, expected) => {
+  vi.spyOn(AppHelper, 'isInAppIntegration').mockReturnValue(isHosted);
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    listeners.appState = listener;
+    return () => delete listeners.appState;
+  });
+  const clearBadge = vi.spyOn(push, 'clearBadge');
+  end = startNotifications();
+  const counts = [clearBadge.mock.calls.length];
+  for (const state of ['background', 'active']) {
+    vi.spyOn(appState, 'current').mockReturnValue(state);
+    listeners.appState?.(state);
+    counts.push(clearBadge.mock.calls.length);
+  }
+  expect(counts).toEqual(expected);
 });

@@ -3,12 +3,13 @@ import { ANDROIDVERSION, PlatformHelper } from '../../core/device/PlatformHelper
 import { AppEvents } from '../../core/events/AppEvents';
 import { requestPermissionForNotifications } from '../../core/permissions/PermissionsHelper';
 import { logFailure } from '../../models/logFailure';
+import { readNotification } from '../../models/readNotification';
+import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { type PushMessage, push } from '../../platform/push';
 import { showSystemNotificationWhenActive } from './noticeDisplay';
 import { queueNotificationChange } from './notificationChanges';
 import { followOpenedNotifications } from './openedNotifications';
-import { readNotification } from './readNotification';
 
 const channel = {
   id: 'default',
@@ -30,14 +31,22 @@ function receive(message: PushMessage) {
   AppEvents.fire('inappnotification:refresh');
 }
 
+/** Phones also start the app in the background, for a message: its number stays until somebody sees the app. */
+function clearBadge() {
+  if (appState.current() !== 'active') return;
+  push.clearBadge().catch((failure) => logFailure('startNotifications', failure));
+}
+
 /** Starts push messages and notifications. Returns the function that ends them. */
 export function startNotifications(): () => void {
   prepare().catch((failure) => logFailure('startNotifications', failure));
-  const endOpened = followOpenedNotifications();
-  // An app that hosts this one shows its messages itself.
-  const endReceived = AppHelper.isInAppIntegration() ? undefined : push.onMessage(receive);
+  const endings = [followOpenedNotifications()];
+  // An app that hosts this one shows its messages itself, and has its own number on the icon.
+  if (!AppHelper.isInAppIntegration()) {
+    endings.push(push.onMessage(receive), appState.subscribe(clearBadge));
+    clearBadge();
+  }
   return () => {
-    endOpened();
-    endReceived?.();
+    for (const end of endings) end();
   };
 }

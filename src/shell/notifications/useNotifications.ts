@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { NotificationEntity } from '../../models/NotificationEntity';
+import { removeFromTray } from '../../models/removeFromTray';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { useLatest } from '../../ui/useLatest';
@@ -10,6 +11,14 @@ import { NotificationHelper } from './NotificationHelper';
 import { clearNotifications, getNotificationDeletionStatus, loadNotifications } from './requests';
 
 const idOf = ({ notificationId }: NotificationEntity) => notificationId;
+
+/** The phone's tray has no ids of the list: the same event about the same thing is the same notification. */
+const removeRowsFromTray = (rows: NotificationEntity[]) =>
+  removeFromTray(({ eventType, entityId }) =>
+    rows.some(
+      (row) => row.entityId && row.eventType === eventType && String(row.entityId) === String(entityId),
+    ),
+  );
 
 /**
  * The signed-in user's notifications. `onCount` gets the number of unread ones, or -1 when none are left at
@@ -59,6 +68,7 @@ export function useNotifications(onCount: (count: number) => void) {
   const dismiss = async (notificationId: string): Promise<boolean> => {
     if (dismissing.current.has(notificationId)) return true;
     dismissing.current.add(notificationId);
+    const dismissed = latest.current.items.filter((row) => idOf(row) === notificationId);
     try {
       const reply = await NotificationHelper.dismissNotification(notificationId);
       if (!getNotificationDeletionStatus(parseJson(reply))) return false;
@@ -68,13 +78,18 @@ export function useNotifications(onCount: (count: number) => void) {
       dismissing.current.delete(notificationId);
     }
     remove(notificationId);
+    removeRowsFromTray(dismissed);
     return true;
   };
 
   const clearAll = async (): Promise<boolean> => {
     setIsClearing(true);
+    const { items } = latest.current;
     const isCleared = await clearNotifications().catch(() => false);
-    if (isCleared) updateCount(-1);
+    if (isCleared) {
+      updateCount(-1);
+      removeRowsFromTray(items);
+    }
     startAnew();
     setIsClearing(false);
     return isCleared;

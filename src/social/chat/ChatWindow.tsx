@@ -32,6 +32,7 @@ import { sendAttachmentAgain } from './sendAttachment';
 import { useConversation } from './useConversation';
 import { useMessages } from './useMessages';
 import { useOtherPerson } from './useOtherPerson';
+import { useReadNotifications } from './useReadNotifications';
 
 /** One conversation with a person or a team. */
 export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
@@ -43,6 +44,8 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
   const arePeopleKnown = people.loadingState === LoadingState.FETCHED_AND_AVAILABLE;
 
   const chat = useMessages({ conversationId, userList, isReady: arePeopleKnown });
+  const loadingState = arePeopleKnown ? chat.loadingState : people.loadingState;
+  useReadNotifications(conversation, loadingState === LoadingState.FETCHED_AND_AVAILABLE);
   const { isTyping } = useOtherPerson(people.given, conversationId, (status) =>
     navigation.setParams({ status }),
   );
@@ -163,7 +166,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
   return (
     <AppKeyboardAvoidingView style={styles.screen}>
       <DataFetchAndDisplayPattern
-        loadingState={arePeopleKnown ? chat.loadingState : people.loadingState}
+        loadingState={loadingState}
         retry={arePeopleKnown ? chat.retry : people.retry}
         showFetchingMessage={() => <LoadingMask text={texts.fetchingView.loadingChat} />}
         showData={showChat}

@@ -5,7 +5,7 @@ import type { NotificationHandler } from '../../shell/registry';
 import { toConversation } from './conversationRecords';
 
 /** Other apps can fake a notification. So it only says which conversation to open, not who is in it. */
-function readIds(chatItemData: string) {
+export function readIds(chatItemData: string) {
   const { itemId, isTeam } = toConversation(parseJson(chatItemData));
   return { itemId, isTeam, name: '' };
 }

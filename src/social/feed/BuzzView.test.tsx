@@ -1,8 +1,10 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeTray } from '../../../test/fakeTray';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
+import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { CorpUser } from '../../models/user/CorpUser';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
@@ -51,4 +53,22 @@ it('reports no failure when a comment with replies was deleted meanwhile', async
   await act(() => answer({ buzzPostComments: [] }));
   await waitFor(() => expect(screen.queryByText('Yes please')).toBeNull());
   expect(server.showSnackbar).not.toHaveBeenCalled();
+});
+
+it('removes the phone’s notifications about a post once it is there', async () => {
+  const others = [
+    { eventType: types.BUZZ_POST_CREATED, entityId: 6 },
+    { eventType: types.MODULE_ASSIGNED, entityId: 5 },
+  ];
+  const tray = fakeTray(
+    { eventType: types.BUZZ_POST_CREATED, entityId: '5' },
+    { eventType: types.BUZZ_POST_COMMENT_RECEIVED, entityId: 70, eventData: { buzzPostId: 5 } },
+    ...others,
+  );
+  const answer = server.hold('getBuzzPostDetails/5');
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await waitFor(() => expect(server.sent).toHaveLength(1));
+  expect(tray.shown).toHaveLength(4);
+  await act(() => answer({ buzzPost: { buzzPostId: 5, status: 2 } }));
+  await waitFor(() => expect(tray.shown).toEqual(others));
 });

@@ -18,6 +18,7 @@ import {
   type AttachmentOptionsHandle,
   AttachmentOptionsModalView,
 } from '../../media/pickers/AttachmentOptionsModalView';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { isOverWork } from '../../shell/navigation/openActivities';
@@ -90,6 +91,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   const { post, rights } = details;
   const { buzzPostId } = post;
   const { buzz, common } = CurrentLanguage.Language;
+  useEffect(() => BuzzPostItem.clearLocalNotificationForThisBuzz(post.buzzPostId), [post]);
   const comments = useLoad({
     key: ['buzzComments', buzzPostId],
     load: () => BuzzDataHelper.getBuzzComments(buzzPostId),

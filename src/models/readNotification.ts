@@ -1,6 +1,6 @@
-import { readRecord } from '../../core/lib/readValues';
-import { NotificationEntity } from '../../models/NotificationEntity';
-import type { PushMessage } from '../../platform/push';
+import { readRecord } from '../core/lib/readValues';
+import type { PushMessage } from '../platform/push';
+import { NotificationEntity } from './NotificationEntity';
 
 /** Reads what a push message is about. Messages with pictures have this in `custom_notification`. */
 export function readNotification({ data, body }: Pick<PushMessage, 'data' | 'body'>): NotificationEntity {
