@@ -11,11 +11,15 @@ const metadataOf = (manifest: object | undefined) =>
  */
 export const updates: UpdateService = {
   check: async (deploymentKey) => {
-    const { checkForUpdateAsync, isEnabled, setExtraParamAsync } = await import('expo-updates');
+    const { checkForUpdateAsync, isEmbeddedLaunch, isEnabled, setExtraParamAsync } = await import(
+      'expo-updates'
+    );
     if (!isEnabled) return null;
     if (deploymentKey) await setExtraParamAsync('deployment-key', deploymentKey);
     const found = await checkForUpdateAsync();
-    if (!found.isAvailable) return null;
+    // A faulty release is taken back by sending everybody to the build's own code, also those who already run it.
+    const isTakenBack = found.isRollBackToEmbedded && !isEmbeddedLaunch;
+    if (!found.isAvailable && !isTakenBack) return null;
     const { label = '', isMandatory } = metadataOf(found.manifest);
     return { label, isMandatory: String(isMandatory) === 'true' };
   },
@@ -25,8 +29,8 @@ export const updates: UpdateService = {
       if (context.isDownloading) onProgress?.(context.downloadProgress, 1);
     });
     try {
-      const { isNew } = await fetchUpdateAsync();
-      if (!isNew) throw new Error('There is no newer release');
+      const { isNew, isRollBackToEmbedded } = await fetchUpdateAsync();
+      if (!isNew && !isRollBackToEmbedded) throw new Error('There is no newer release');
       onProgress?.(1, 1);
     } finally {
       progress.remove();

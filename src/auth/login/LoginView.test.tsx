@@ -14,6 +14,7 @@ import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
 import { push } from '../../platform/push';
 import { retryAfterAbsence } from '../../platform/retryAfterAbsence';
+import { updates } from '../../platform/updates';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
 import { logOutFromApp } from '../../shell/session/logOutFromApp';
 import { updateState } from '../../shell/store/actions';
@@ -241,6 +242,20 @@ it('shows no form to somebody who is signed in and has followed a link', async (
   expect(screen.queryByLabelText('name')).toBeNull();
   await release();
   await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+});
+
+it('offers a new release only once it has signed in nobody by itself', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  const check = vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory: true });
+  const { arrival, release } = await server.hold('/main/api/account/refreshToken', { status: 401 });
+  open({ isAutoLogin: true }, { store });
+  await act(arrival);
+  expect(check).toHaveBeenCalled();
+  expect(screen.queryByText('Update now')).toBeNull();
+  await release();
+  await screen.findByText('Update now');
+  check.mockRestore();
 });
 
 it.each([

@@ -150,6 +150,9 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
   const sheetUrl = fields.otpUrl || (AppHelper.getOtpUrl() && AppHelper.getOtpUrl() + fields.customAttribute);
   const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
+  // An offer would close with this page, and the home makes its own.
+  const isEntering =
+    login.loginViewState === LoginViewStates.SIGNING_IN || (login.isAutoLogin && fields.isStarting);
   // An organisation's own page shows language and version itself.
   const corner =
     fields.showLoader || organization ? null : (
@@ -164,7 +167,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
     <>
       <CookieConsentArea screen={screen} login={login} />
       <WebLoginSheet screen={screen} url={sheetUrl} callBackRef={callBackRef} />
-      {fields.release && (
+      {fields.release && !isEntering && (
         <CodePushUpdateModal
           showUpdateModal
           isMandatory={fields.release.isMandatory}

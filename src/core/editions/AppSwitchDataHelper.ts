@@ -25,7 +25,9 @@ export interface ClientLogoConfig {
   toplogo?: string;
   themeColor?: string;
   /** The organisation's main server. */
-  serverUrl?: string;
+  serverUrl?: string | null;
+  /** The organisation's web address. */
+  clientUrl?: string | null;
   languages?: string[] | null;
   /** The build settings of the organisation's own edition. */
   whiteLabeledAppConfigs?: EditionConfiguration | null;

@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
@@ -202,6 +202,20 @@ test('an update whose download has failed is offered again at the next press on 
   await waitFor(() => expect(screen.queryByTestId('appModal')).toBeNull());
   fireEvent.click(screen.getByText('1.0.0'));
   await screen.findByText('Update now');
+});
+
+test('each home that opens offers a new release, until somebody has pressed “Later”', async () => {
+  const check = vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory: false });
+  signIn();
+  draw();
+  await screen.findByText('Update now');
+  cleanup();
+  draw();
+  fireEvent.click(await screen.findByText('Later'));
+  cleanup();
+  check.mockClear();
+  draw();
+  expect(check).not.toHaveBeenCalled();
 });
 
 test('a failed logout can be tried again; a successful one leads to the login screen', async () => {

@@ -5,8 +5,11 @@ import { appState } from '../../platform/appState';
 import { type Release, updates } from '../../platform/updates';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useLatest } from '../../ui/useLatest';
+import { isUpdatePutOff } from '../updates/isUpdatePutOff';
 
-/** Looks for a newer release when the app comes back to the front, and when somebody asks for it. */
+/**
+ * Looks for a newer release when the home opens, when the app comes back to the front, and when somebody asks for it.
+ */
 export function useUpdateCheck() {
   const [release, setRelease] = useState<Release | null>(null);
 
@@ -26,6 +29,8 @@ export function useUpdateCheck() {
 
   const latest = useLatest(checkForCodePushUpdate);
   useEffect(() => {
+    // Each link to the app and each change of language opens a new home.
+    if (!isUpdatePutOff.get()) void latest.current(false);
     let last = appState.current();
     return appState.subscribe((state) => {
       if (last !== 'active' && state === 'active') void latest.current(false);

@@ -59,6 +59,37 @@ test('a link’s server is trusted even if only the settings of the organisation
   expect((await start(switchLink({ SERVER: 'https://api.evil.example/' }))).isSwitched).toBe(false);
 });
 
+const old = { SERVER: aurora.SERVER, WEBURL: aurora.WEBURL, PELISANDURL: 'https://live.example/' };
+const moved = { SERVER: 'https://new.example/api/', WEBURL: 'https://new.example/' };
+
+test.each([
+  ['the server', { serverUrl: moved.SERVER, clientUrl: moved.WEBURL }, moved],
+  [
+    'live classes',
+    {
+      whiteLabeledAppConfigs: {
+        PELISANDURL: 'https://new.example/live/',
+        OTP_LOGIN_URL: 'https://new.example/',
+      },
+    },
+    { PELISANDURL: 'https://new.example/live/' },
+  ],
+  [
+    'nothing that is an address',
+    { serverUrl: '', clientUrl: 'soon', whiteLabeledAppConfigs: { PELISANDURL: null } },
+    {},
+  ],
+])('follows an organisation that has moved %s', async (_, body, present) => {
+  const stored = { ...old, ENV: 'aurora', OTP_LOGIN_URL: 'https://aurora.example/otp' };
+  await StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, true);
+  await StorageHelper.setItem(keys.keyWhiteLabelAppConfig, stored);
+  const request = answer(body);
+  await start();
+  request.mockRejectedValue(new Error('no network'));
+  await start();
+  expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({ ...stored, ...present });
+});
+
 test('an organisation that the service no longer knows starts without a logo', async () => {
   answer(client);
   await start(switchLink());

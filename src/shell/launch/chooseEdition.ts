@@ -1,6 +1,7 @@
 import { urlFunctions } from '../../core/display/urlFunctions';
-import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { AppSwitchDataHelper, type ClientLogoConfig } from '../../core/editions/AppSwitchDataHelper';
 import { session } from '../../core/session/session';
+import { originOf } from '../../core/session/trustedOrigins';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { isThemeColor } from '../../core/theme/isThemeColor';
@@ -21,11 +22,22 @@ interface Start {
   initialUrl: string | null;
 }
 
+/** Takes over where the organisation's servers are now: they may have moved since its edition was stored. */
+async function followServers({ clientUrl, serverUrl, whiteLabeledAppConfigs }: ClientLogoConfig) {
+  const stored = AppSwitchDataHelper.getWhiteLabelAppConfig();
+  const { SERVER, WEBURL, PELISANDURL, PELISANDWEBURL } = whiteLabeledAppConfigs ?? {};
+  const named = { SERVER: serverUrl || SERVER, WEBURL: clientUrl || WEBURL, PELISANDURL, PELISANDWEBURL };
+  const moved = Object.entries(named).filter(([key, url]) => originOf(url) && url !== stored[key]);
+  if (moved.length === 0) return;
+  await AppSwitchDataHelper.saveWhiteLabelAppConfig({ ...stored, ...Object.fromEntries(moved) });
+}
+
 async function switchedStart(initialUrl: string | null): Promise<Start | null> {
   const configuration = await StorageHelper.getItemPromise(keys.keyWhiteLabelAppConfig);
   if (!configuration) return null;
   AppSwitchDataHelper.setWhiteLabelAppConfig(configuration);
-  await fetchClientLogoConfigByAddress(AppSwitchDataHelper.getWhiteLabelAppConfig().WEBURL);
+  const { WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
+  await followServers(await fetchClientLogoConfigByAddress(WEBURL));
   return { isSwitched: true, maySave: true, initialUrl };
 }
 

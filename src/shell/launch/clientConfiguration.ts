@@ -12,14 +12,16 @@ const ask = (question: Question) =>
 const byAddress = (webUrl = ''): Question => ({ url: urlFunctions.parseOrganizationUrl(webUrl) });
 
 /**
- * Asks the authentication service for an organisation's logo and languages. If it does not answer in time, or
+ * Asks the authentication service for an organisation's logo, languages and servers. If it does not answer in time, or
  * not with JSON, the app starts without them.
  */
-export async function fetchClientLogoConfig(question: Question): Promise<void> {
+export async function fetchClientLogoConfig(question: Question): Promise<ClientLogoConfig> {
   try {
-    AppSwitchDataHelper.setClientLogoConfig((await ask(question)).json() ?? {});
+    const client = (await ask(question)).json<ClientLogoConfig | null>() ?? {};
+    AppSwitchDataHelper.setClientLogoConfig(client);
+    return client;
   } catch {
-    // The app starts without logo and languages.
+    return {};
   }
 }
 

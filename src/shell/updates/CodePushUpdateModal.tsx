@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -15,10 +15,11 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { updates } from '../../platform/updates';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { progressProps } from '../../ui/progressProps';
 import { askBeforeRestart } from '../../ui/useLeaveConfirmation';
+import { isUpdatePutOff } from './isUpdatePutOff';
 
 interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;
@@ -43,6 +44,11 @@ export function CodePushUpdateModal({
   const [showProgress, setShowProgress] = useState(false);
   const [progress, setProgress] = useState(0);
   useEffect(() => setVisible(showUpdateModal), [showUpdateModal]);
+  const box = useRef<ModalBoxHandle>(null);
+  // The home's pop-ups wait only for boxes that are opened by their handle.
+  useEffect(() => {
+    if (isVisible) box.current?.open();
+  }, [isVisible]);
 
   const close = () => {
     setVisible(false);
@@ -50,6 +56,11 @@ export function CodePushUpdateModal({
     if (!enableHomeViewModals) return;
     AppHelper.setCodePushAvailability(false);
     AppEvents.fire('homeviewmodals:enable');
+  };
+
+  const putOff = () => {
+    isUpdatePutOff.set(true);
+    close();
   };
 
   const update = async () => {
@@ -111,6 +122,7 @@ export function CodePushUpdateModal({
 
   return (
     <AppModalBox
+      ref={box}
       isOpen={isVisible}
       swipeToClose={false}
       backdropPressToClose={false}
@@ -148,7 +160,7 @@ export function CodePushUpdateModal({
             <AppButton
               buttonNeutral
               title={codePush.later}
-              onPress={close}
+              onPress={putOff}
               containerStyle={[CommonStyles.hideShadow, styles.later]}
               textStyle={{ color: CurrentTheme.Theme.TEXTCOLORFOUR }}
             />
