@@ -1,5 +1,5 @@
 import { __iconData as SwitchCamera } from 'lucide-react-native/icons/switch-camera';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -9,7 +9,9 @@ import { Utilities } from '../../core/utilities/Utilities';
 import type { MediaOptions, PickedFile } from '../../platform/pickers';
 import { AppText } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { GlyphIcon } from '../../ui/icons/GlyphIcon';
+import { holdInteractions } from '../../ui/interactions';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
@@ -40,55 +42,61 @@ export function CameraScreen(props: CameraScreenProps) {
   const { top, bottom } = useInsets();
   const isRecording = seconds !== null;
   const { common } = CurrentLanguage.Language;
+  // A tapped notification must not delete the film: its screen opens once the film has ended.
+  useEffect(() => (isRecording ? holdInteractions() : undefined), [isRecording]);
   return (
-    <AppModalBox
-      startOpen
-      backButtonClose
-      swipeToClose={false}
-      backdropPressToClose={false}
-      onClosed={onClose}
-      style={styles.screen}
-    >
-      {children}
-      <View style={[styles.controls, { paddingBottom: bottom + 16 }]}>
-        {isVideo && (
-          <AppText accessibilityRole="timer" style={styles.time}>
-            {Utilities.formatToTimeString((seconds ?? 0) * 1000)}
-          </AppText>
+    <BoxesStay value={isRecording}>
+      <AppModalBox
+        startOpen
+        backButtonClose
+        swipeToClose={false}
+        backdropPressToClose={false}
+        onClosed={onClose}
+        style={styles.screen}
+      >
+        {children}
+        <View style={[styles.controls, { paddingBottom: bottom + 16 }]}>
+          {isVideo && (
+            <AppText accessibilityRole="timer" style={styles.time}>
+              {Utilities.formatToTimeString((seconds ?? 0) * 1000)}
+            </AppText>
+          )}
+          <Touchable
+            onPress={onShutter}
+            disabled={!isReady}
+            testID="browser-camera-shutter"
+            accessibilityLabel={
+              isRecording ? common.doneText : isVideo ? common.videoText : common.cameraText
+            }
+            style={styles.shutter}
+          >
+            <View style={[styles.button, isVideo && styles.record, isRecording && styles.stop]} />
+          </Touchable>
+        </View>
+        {onTurn && (
+          <Touchable
+            onPress={onTurn}
+            accessibilityLabel={common.otherCameraText}
+            style={[styles.corner, { top: top + 10, start: 10 }]}
+          >
+            <GlyphIcon drawing={SwitchCamera} size={24} color={CurrentTheme.Theme.WHITE} />
+          </Touchable>
         )}
         <Touchable
-          onPress={onShutter}
-          disabled={!isReady}
-          testID="browser-camera-shutter"
-          accessibilityLabel={isRecording ? common.doneText : isVideo ? common.videoText : common.cameraText}
-          style={styles.shutter}
+          onPress={onClose}
+          accessibilityLabel={common.closeText}
+          style={[styles.corner, { top: top + 10, end: 10 }]}
         >
-          <View style={[styles.button, isVideo && styles.record, isRecording && styles.stop]} />
+          <AppImage
+            fontIcon
+            renderOnlyIcon
+            source={ImageAssets.cancelSVG}
+            size={20}
+            tintColor={CurrentTheme.Theme.WHITE}
+          />
         </Touchable>
-      </View>
-      {onTurn && (
-        <Touchable
-          onPress={onTurn}
-          accessibilityLabel={common.otherCameraText}
-          style={[styles.corner, { top: top + 10, start: 10 }]}
-        >
-          <GlyphIcon drawing={SwitchCamera} size={24} color={CurrentTheme.Theme.WHITE} />
-        </Touchable>
-      )}
-      <Touchable
-        onPress={onClose}
-        accessibilityLabel={common.closeText}
-        style={[styles.corner, { top: top + 10, end: 10 }]}
-      >
-        <AppImage
-          fontIcon
-          renderOnlyIcon
-          source={ImageAssets.cancelSVG}
-          size={20}
-          tintColor={CurrentTheme.Theme.WHITE}
-        />
-      </Touchable>
-    </AppModalBox>
+      </AppModalBox>
+    </BoxesStay>
   );
 }
 

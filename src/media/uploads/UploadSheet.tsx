@@ -3,7 +3,6 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
-import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
 
@@ -13,24 +12,23 @@ export interface UploadSheetProps extends ResumableFileUploadedViewProps {
   box?: Omit<ModalBoxProps, 'ref' | 'children' | 'position'>;
 }
 
-/** The uploader in a bottom sheet. The sheet stays open when a tapped notification opens another screen. */
+/** The uploader in a bottom sheet. An upload may take minutes, so other screens can open meanwhile. */
 export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
   return (
-    <BoxesStay value>
-      <AppModalBox
-        ref={ref}
-        backdropOpacity={0.3}
-        {...box}
-        position="bottom"
-        style={[styles.box, box?.style]}
-      >
-        {/* On iPhones, the icons still stand on the page around the sheet. */}
-        {PlatformHelper.isAndroid() && (
-          <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
-        )}
-        <ResumableFileUploadedView {...upload} />
-      </AppModalBox>
-    </BoxesStay>
+    <AppModalBox
+      ref={ref}
+      staysOverNextScreen
+      backdropOpacity={0.3}
+      {...box}
+      position="bottom"
+      style={[styles.box, box?.style]}
+    >
+      {/* On iPhones, the icons still stand on the page around the sheet. */}
+      {PlatformHelper.isAndroid() && (
+        <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
+      )}
+      <ResumableFileUploadedView {...upload} />
+    </AppModalBox>
   );
 }
 

@@ -4,13 +4,16 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import type { PhotoViewProps } from '../../media/viewers/PhotoView';
+import { files } from '../../platform/files';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { OrientationHelper, type OrientationListener } from '../../ui/OrientationHelper';
 import { AppSharePreviewView } from '../AppSharePreviewView';
 import { downloadAttachment } from './attachmentFiles';
 import { ChatAttachmentView } from './ChatAttachmentView';
+import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { MessageAttachment } from './MessageAttachment';
 import { toRows } from './messageRows';
+import { runningUploads, sendAttachment } from './sendAttachment';
 
 const server = fakeServer();
 const photo = vi.hoisted(() => ({ props: {} as PhotoViewProps, mounts: 0 }));
@@ -120,4 +123,20 @@ it('says that a member’s photo could not be downloaded', async () => {
   fireEvent.click(screen.getByTestId('chat-download'));
   await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(await screen.findByTestId('chat-download')).toBeTruthy();
+});
+
+it('a file that was being sent at a logout no longer counts as on its way', async () => {
+  signInWith({}, { userId: 101, dbPointer: 'acme' });
+  AppHelper.storeUserToken('token');
+  vi.spyOn(files, 'info').mockResolvedValue({ size: 1 } as any);
+  vi.spyOn(files, 'copy').mockReturnValue(new Promise(() => {}));
+  vi.spyOn(ChatConnectionHelper, 'sendChatMessage').mockReturnValue({ record: { key: 'm' } } as any);
+  void sendAttachment({
+    path: '/photos/a.jpg',
+    conversation: { itemId: 112, isTeam: true, name: 'Harbour' },
+    onProgressChange: () => {},
+  });
+  await vi.waitFor(() => expect(runningUploads.get()).toHaveLength(1));
+  AppHelper.forgetUserToken();
+  expect(runningUploads.get()).toEqual([]);
 });

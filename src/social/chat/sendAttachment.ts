@@ -48,11 +48,14 @@ function typeOf(extension: string): MessageType {
 const logError = (error: unknown) => logFailure('CreateMessageView', error);
 
 async function during(messageId: string, work: () => Promise<void>) {
+  const end = () => runningUploads.set(runningUploads.get().filter((id) => id !== messageId));
   runningUploads.set([...runningUploads.get(), messageId]);
+  // After a logout, `work` never settles.
+  AppHelper.getSessionEnd().addEventListener('abort', end);
   try {
     await work();
   } finally {
-    runningUploads.set(runningUploads.get().filter((id) => id !== messageId));
+    end();
   }
 }
 

@@ -12,6 +12,7 @@ import { useBackPress } from '../useBackPress';
 import { AppAlert } from './AppAlert';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
 import { OverlayHost } from './OverlayHost';
+import { Snackbar } from './Snackbar';
 
 function draw(props: Partial<ModalBoxProps>) {
   const ref = createRef<ModalBoxHandle>();
@@ -146,6 +147,19 @@ it('calls its callbacks in order, and delays afterInteractions until it has clos
   await waitFor(() => expect(calls.slice(4)).toEqual(['close', 'closed', 'state false', 'deferred']));
 });
 
+it('lets a followed notification open its screen beneath a box that stays over it', async () => {
+  const { box, hasOpened } = draw({ staysOverNextScreen: true });
+  act(() => box.open());
+  await hasOpened();
+  const task = vi.fn();
+  afterInteractions(task);
+  await settle();
+  expect(task).not.toHaveBeenCalled();
+  makeRoom();
+  await waitFor(() => expect(task).toHaveBeenCalledOnce());
+  expect(isOpen()).toBe(true);
+});
+
 it('follows `isOpen` even while disabled', async () => {
   const onOpen = vi.fn();
   const onClose = vi.fn();
@@ -272,4 +286,19 @@ it('in the iPhone app, a box holds interactions back only while its screen is in
   afterInteractions(task);
   await settle();
   expect(task).toHaveBeenCalledOnce();
+});
+
+it('in the Android app, notices are drawn outside a box whose screen is covered', async () => {
+  vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
+  const { navigation } = fakeStack('Module');
+  navigation.push('Module');
+  render(<OverlayHost />);
+  render(
+    <NavigationContext value={navigation}>
+      <AppModalBox startOpen>{null}</AppModalBox>
+    </NavigationContext>,
+  );
+  const box = await screen.findByRole('dialog');
+  act(() => Snackbar.show({ text: 'Saved' }));
+  expect(box.contains(await screen.findByText('Saved'))).toBe(false);
 });

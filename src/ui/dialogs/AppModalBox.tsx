@@ -37,6 +37,8 @@ export interface ModalBoxProps {
   swipeToClose?: boolean;
   backdropPressToClose?: boolean;
   backButtonClose?: boolean;
+  /** Stays open when a notification opens another screen, which doesn't wait for the box to close. */
+  staysOverNextScreen?: boolean;
   backdrop?: boolean;
   backdropColor?: string;
   backdropOpacity?: number;
@@ -116,7 +118,8 @@ export function AppModalBox(props: ModalBoxProps) {
   const isInProgress = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
   const stays = useContext(BoxesStay) || isInProgress;
   useAppEvent('screen:makeRoom', () => {
-    if (isVisible && !stays && !leavingWindows.areBeneathPage()) leave();
+    if (props.staysOverNextScreen) hold.end();
+    else if (isVisible && !stays && !leavingWindows.areBeneathPage()) leave();
   });
   return (
     <ModalLayer
