@@ -25,6 +25,7 @@ const locks: Partial<Record<OrientationState, OrientationLockName>> = {
 const initial = orientation.current();
 const subscriptions = new Map<OrientationListener, () => void>();
 let last: Promise<unknown> = Promise.resolve();
+let lockCount = 0;
 
 /** Runs lock changes one after another: each takes a moment, and the last one requested has to win. */
 const inTurn = (step: () => Promise<unknown>) => {
@@ -40,7 +41,17 @@ export const OrientationHelper = {
   lockToOrientation(wanted: OrientationState, skipOnTablets = true) {
     const lock = locks[wanted];
     if (!lock || (skipOnTablets && DeviceHelper.isTablet())) return;
+    lockCount += 1;
     inTurn(() => orientation.lock(lock));
+  },
+
+  /** As `lockToOrientation`. The returned function ends that lock, unless another screen has set its own by then. */
+  holdOrientation(wanted: OrientationState, skipOnTablets?: boolean) {
+    OrientationHelper.lockToOrientation(wanted, skipOnTablets);
+    const own = lockCount;
+    return () => {
+      if (own === lockCount) OrientationHelper.unlockOrientations();
+    };
   },
 
   unlockOrientations() {

@@ -15,6 +15,7 @@ import { LoadingMask } from './LoadingMask';
 import { openLink } from './openLink';
 import { type PageScroll, readPageScroll, scrollScript } from './pageScroll';
 import { postingScript } from './postingScript';
+import { usePausedMedia } from './usePausedMedia';
 
 export type PageMessage = string | object;
 
@@ -84,6 +85,8 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   onScroll?: (scroll: PageScroll) => void;
   onLoadEnd?: (event: { url: string }) => void;
   onError?: (error: { url: string; description: string }) => void;
+  /** Pauses its sounds and films, for as long as another screen covers the page. */
+  isPaused?: boolean;
   /** False keeps the page from going to an address. */
   allowNavigation?: (url: string) => boolean;
   /** Null shows no loading indicator, where the screen has its own. */
@@ -168,6 +171,7 @@ export function WebPage(props: WebPageProps) {
   }, [url, attempt]);
 
   useKeyboardOfPage(props, view);
+  const pauseNewPage = usePausedMedia(view, props.isPaused ?? false);
 
   const retry = () => setAttempt((count) => count + 1);
 
@@ -217,6 +221,7 @@ export function WebPage(props: WebPageProps) {
     landedOrigin.current ??= originOf(event.url);
     const { session } = props;
     if (session) postMessage(typeof session === 'function' ? session() : session);
+    pauseNewPage();
     props.onLoadEnd?.(event);
   };
 

@@ -76,8 +76,7 @@ function Viewer({ navigation, route }: ViewerProps) {
   useEffect(() => {
     open();
     if (!PlatformHelper.isAndroid()) return;
-    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
-    return () => OrientationHelper.unlockOrientations();
+    return OrientationHelper.holdOrientation(OrientationHelper.OrientationStates.PORTRAIT);
   }, []);
 
   const video = asVideo(given);

@@ -36,10 +36,12 @@ const noModule: LaunchedModule = {};
 const notifyAttendance = () => fireRefreshEvents('closedModule');
 
 function useLandscape(isWanted: boolean) {
+  const isTurned = useInView() && isWanted;
   useEffect(() => {
-    if (!isWanted) return;
-    OrientationHelper.lockToOrientation(LANDSCAPE);
-    return () => OrientationHelper.lockToOrientation(PORTRAIT);
+    if (isTurned) return OrientationHelper.holdOrientation(LANDSCAPE);
+  }, [isTurned]);
+  useEffect(() => {
+    if (isWanted) return () => OrientationHelper.lockToOrientation(PORTRAIT);
   }, [isWanted]);
 }
 

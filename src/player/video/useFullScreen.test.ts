@@ -1,6 +1,10 @@
 import { renderHook } from '@testing-library/react';
+import { createElement, type ReactNode } from 'react';
 import { expect, it, vi } from 'vitest';
 import { deviceInfo } from '../../platform/device';
+import { orientation } from '../../platform/orientation';
+import { OrientationHelper } from '../../ui/OrientationHelper';
+import { PageInView } from '../../ui/useInView';
 import { useFullScreen } from './useFullScreen';
 import type { VideoPlayback } from './VideoPlayback';
 
@@ -52,4 +56,23 @@ it.each([
   const { result } = renderHook(() => useFullScreen(film));
   expect(result.current.change !== undefined).toBe(isOffered);
   Object.assign(deviceInfo, before);
+});
+
+it.each([
+  ['is free to turn', false, ['LANDSCAPE', 'free']],
+  ['stays upright if it has asked for that', true, ['LANDSCAPE', 'PORTRAIT']],
+])('a screen that covers a full-screen video %s', async (_, isUpright, expected) => {
+  const done: string[] = [];
+  vi.spyOn(orientation, 'lock').mockImplementation(async (wanted) => done.push(wanted) > 0);
+  vi.spyOn(orientation, 'unlock').mockImplementation(async () => done.push('free') > 0);
+  phone.window = { width: 400, height: 800 };
+  let isInView = true;
+  const wrapper = ({ children }: { children: ReactNode }) =>
+    createElement(PageInView, { value: isInView }, children);
+  const { result, rerender } = renderHook(() => useFullScreen(film), { wrapper });
+  await result.current.change?.();
+  if (isUpright) OrientationHelper.lockToOrientation('PORTRAIT');
+  isInView = false;
+  rerender();
+  await vi.waitFor(() => expect(done).toEqual(expected));
 });

@@ -5,6 +5,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { pageFullScreen } from '../../platform/pageFullScreen';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
+import { useInView } from '../../ui/useInView';
 import type { VideoPlayback } from './VideoPlayback';
 
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
@@ -29,6 +30,7 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
       ? PlatformHelper.isiPad()
       : isLarge && Number(PlatformHelper.version) >= ANDROID_16);
   const isAskedFor = useRef(false);
+  const endLock = useRef<() => void>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(
     () => () => {
@@ -40,17 +42,24 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
     [],
   );
 
+  // The screen that covers the video turns as the phone is held.
+  const isInView = useInView();
+  useEffect(() => {
+    if (isInView || !isAskedFor.current) return;
+    isAskedFor.current = false;
+    endLock.current?.();
+  }, [isInView]);
+
   const change = async () => {
     clearTimeout(timer.current);
     onFullScreenChange();
     isAskedFor.current = !isFullScreen;
     if (isFullScreen) {
       await pageFullScreen.exit();
-      OrientationHelper.lockToOrientation(PORTRAIT, false);
-      timer.current = setTimeout(OrientationHelper.unlockOrientations, TURN_TIME);
+      timer.current = setTimeout(OrientationHelper.holdOrientation(PORTRAIT, false), TURN_TIME);
     } else {
       await pageFullScreen.enter(videoPlayer.current);
-      OrientationHelper.lockToOrientation(LANDSCAPE, false);
+      endLock.current = OrientationHelper.holdOrientation(LANDSCAPE, false);
     }
   };
   useBackPress(() => {

@@ -47,10 +47,7 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
   const { common, wallet } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
-  useEffect(() => {
-    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
-    return () => OrientationHelper.unlockOrientations();
-  }, []);
+  useEffect(() => OrientationHelper.holdOrientation(OrientationHelper.OrientationStates.PORTRAIT), []);
 
   const highlights = useLoad({
     key: ['walletHighlights'],

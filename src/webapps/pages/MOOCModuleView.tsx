@@ -61,12 +61,13 @@ const opensOutside = (partnerId: number, url: string) =>
 const notifyProgress = () => fireRefreshEvents('closedModule');
 
 function useOrientation(isLandscape: boolean) {
+  const isInView = useInView();
   useEffect(() => {
+    if (!isInView) return;
     OrientationHelper.unlockOrientations();
     if (!isLandscape) return;
-    OrientationHelper.lockToOrientation(LANDSCAPE);
-    return () => OrientationHelper.unlockOrientations();
-  }, [isLandscape]);
+    return OrientationHelper.holdOrientation(LANDSCAPE);
+  }, [isLandscape, isInView]);
 }
 
 type CourseProps = ScreenProps<'MOOC_MODULE_VIEW'>;
@@ -150,6 +151,7 @@ function Course({ navigation, route }: CourseProps) {
               <WebPage
                 ref={page}
                 url={url}
+                isPaused={!isInView}
                 onPlaceChange={(place) => pages.visit(place, url)}
                 allowsAutoplay
                 allowsFullscreenVideo
