@@ -1,12 +1,11 @@
-import type { SqlDriver, SqlValue } from '../src/platform/sql';
+import type { SqlDatabase, SqlDriver, SqlValue } from '../src/platform/sql';
 
 const bound = (params: SqlValue[] = []) =>
   params.map((value) => (typeof value === 'boolean' ? Number(value) : (value ?? null)));
 
-/** Each opening is a new, empty database in memory. */
-export const openNodeDatabase: SqlDriver = async () => {
+export async function openNodeFile(path: string): Promise<SqlDatabase> {
   const { DatabaseSync } = process.getBuiltinModule('node:sqlite');
-  const database = new DatabaseSync(':memory:');
+  const database = new DatabaseSync(path);
   return {
     exec: async (sql) => database.exec(sql),
     run: async (sql, params) => ({ changes: Number(database.prepare(sql).run(...bound(params)).changes) }),
@@ -16,5 +15,9 @@ export const openNodeDatabase: SqlDriver = async () => {
         .all(...bound(params))
         .map((row) => ({ ...row })) as Row[],
     close: async () => database.close(),
+    deleteFile: async () => database.close(),
   };
-};
+}
+
+/** Each opening is a new, empty database in memory. */
+export const openNodeDatabase: SqlDriver = () => openNodeFile(':memory:');

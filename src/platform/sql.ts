@@ -6,6 +6,8 @@ export interface SqlDatabase {
   run(sql: string, params?: SqlValue[]): Promise<{ changes: number }>;
   all<Row = Record<string, unknown>>(sql: string, params?: SqlValue[]): Promise<Row[]>;
   close(): Promise<void>;
+  /** Closes the database and deletes it. */
+  deleteFile(): Promise<void>;
 }
 
 export type SqlDriver = (name: string) => Promise<SqlDatabase>;
@@ -13,13 +15,17 @@ export type SqlDriver = (name: string) => Promise<SqlDatabase>;
 const bound = (params: SqlValue[] = []) => params.map((value) => value ?? null);
 
 async function openWithExpo(name: string): Promise<SqlDatabase> {
-  const { openDatabaseAsync } = await import('expo-sqlite');
+  const { deleteDatabaseAsync, openDatabaseAsync } = await import('expo-sqlite');
   const database = await openDatabaseAsync(name);
   return {
     exec: (sql) => database.execAsync(sql),
     run: async (sql, params) => ({ changes: (await database.runAsync(sql, bound(params))).changes }),
     all: <Row>(sql: string, params?: SqlValue[]) => database.getAllAsync<Row>(sql, bound(params)),
     close: () => database.closeAsync(),
+    async deleteFile() {
+      await database.closeAsync();
+      await deleteDatabaseAsync(name);
+    },
   };
 }
 

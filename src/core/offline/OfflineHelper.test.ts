@@ -52,6 +52,22 @@ it('stores one copy of each downloaded module for each user, with its list of fi
   }
 });
 
+it('finds the newest reply of a path, though it has moved on the server since, or back', async () => {
+  const [before, since] = ['', 'modular/'].map(
+    (folder) => `${API}${folder}api/module/5?isHostedModule=false`,
+  );
+  const now = vi.spyOn(Date, 'now');
+  for (const [time, stored, asked] of [
+    [1, before, since],
+    [2, since, before],
+    [3, before, since],
+  ] as const) {
+    now.mockReturnValue(time);
+    await OfflineHelper.persistDataForUser('asha', stored, `reply ${time}`);
+    expect(await OfflineHelper.retrievePersistedDataForUser('asha', asked)).toBe(`reply ${time}`);
+  }
+});
+
 it('removes a module of the signed-in user only, though others have the same names and ids', async () => {
   const module = '{"moduleId":5}';
   await OfflineHelper.persistModuleData('asha', module);
@@ -371,6 +387,26 @@ it('sends the other usage records when one is refused', async () => {
     url.includes('/40/') ? new Response('', { status: 403 }) : new Response('{"analyticsId":88}'),
   );
   await OfflineHelper.syncAnalytics(asha);
+  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
+});
+
+it.each([
+  ['rests for an hour after a refusal', () => new Response('', { status: 403 }), [1, 0, 1]],
+  ['rests for an hour when its activity is gone', () => new Response('null'), [1, 0, 1]],
+  ['is sent again after a fault', () => new Response('', { status: 500 }), [1, 1, 1]],
+])('usage %s', async (_, answer, requests) => {
+  await useDocumentAndQuiz();
+  server.answer('', ({ url }) => (url.includes('/40/') ? answer() : new Response('{"analyticsId":88}')));
+  const start = Date.now();
+  const now = vi.spyOn(Date, 'now');
+  const counts: number[] = [];
+  for (const minutes of [0, 59, 61]) {
+    now.mockReturnValue(start + minutes * 60_000);
+    const before = server.sent.length;
+    await OfflineHelper.syncAnalytics(asha);
+    counts.push(server.sent.slice(before).filter(({ url }) => url.includes('/40/')).length);
+  }
+  expect(counts).toEqual(requests);
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 

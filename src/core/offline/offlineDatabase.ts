@@ -1,4 +1,5 @@
 import { openDatabase, type SqlDatabase } from '../../platform/sql';
+import { LogHelper } from '../telemetry/LogHelper';
 
 const FILE = 'korval_offline.db';
 
@@ -47,10 +48,22 @@ CREATE TABLE IF NOT EXISTS StartedAttempts (
 
 let opening: Promise<SqlDatabase> | null = null;
 
-async function open(): Promise<SqlDatabase> {
+async function open(isReplaced = false): Promise<SqlDatabase> {
   const database = await openDatabase(FILE);
-  await database.exec(SCHEMA);
-  return database;
+  try {
+    await database.exec(SCHEMA);
+    return database;
+  } catch (error) {
+    const isDamaged = /file is not a database|disk image is malformed/.test(String(error));
+    if (!isDamaged || isReplaced) {
+      // The file stays, as it holds work that was not sent yet. Left open, it could not be deleted at a later try.
+      await database.close();
+      throw error;
+    }
+    void LogHelper.logError({ error, errorMsg: String(error), componentName: 'OfflineHelper' });
+    await database.deleteFile();
+    return open(true);
+  }
 }
 
 /** Opens the database once. After a failure, the next call tries again. */

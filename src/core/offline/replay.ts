@@ -9,7 +9,7 @@ import { parseJson } from '../lib/parseJson';
 import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
 import type { AjaxFailure } from '../requests/AjaxCaller';
-import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
+import { cannotSendNow, isFault, isNo, mayHaveArrived } from '../requests/failures';
 import { forgetOwnWrites } from '../requests/ownWrites';
 import { requestText } from '../requests/request';
 import { refusalOf, throwIfRefused, throwIfStatusFalse } from '../requests/throwIfRefused';
@@ -45,12 +45,17 @@ interface QueuedAnalytics {
   activityType: number;
   activityId: number;
   dataToSave: string;
+  /** When it was queued; after a refusal, when it may be sent again. */
+  updatedOn: number;
 }
 
 type Queue = 'PresistSyncData' | 'AnalyticsSyncData';
 
 /** A failing request holds up the queue until it has failed this often: it may go on failing for ever. */
 const MAX_BLOCKING_FAILURES = 3;
+
+/** How long usage rests after a refusal, in milliseconds: the server may refuse it for ever. */
+const REST = 3_600_000;
 
 const REFRESH_DELAY = 2000;
 
@@ -202,12 +207,19 @@ function readCompletionFlag(analyticsMeta: string): string | null {
   }
 }
 
+/** If the clock has been put back, a time may lie far ahead: no rest is longer than `REST`. */
+function isResting({ updatedOn }: QueuedAnalytics): boolean {
+  const left = updatedOn - Date.now();
+  return left > 0 && left <= REST;
+}
+
 async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boolean> {
   const record = parseJson(row.dataToSave);
   const flag = record ? readCompletionFlag(record.analyticsMeta) : null;
   if (flag === null) return false;
   const analyticsId = await fetchAnalyticsId(row, REPLAY_OPTIONS);
-  if (!analyticsId || !isStillSignedIn(user) || !isForThisServer(row)) return false;
+  if (!isStillSignedIn(user) || !isForThisServer(row)) return false;
+  if (!analyticsId) throw refusalOf(analyticsId);
   const query = partnerQuery(row);
   const reply = await requestText({
     serviceUrl: AppHelper.getApiUrl(`api/activity/updateAnalytics${query && `?${query}`}`),
@@ -307,8 +319,14 @@ export async function replay(database: SqlDatabase, user: AppUser): Promise<void
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
     const isQuiz = row.activityType === ActivityTypes.QUIZ;
-    if (isQuiz && unfinished.has(`quiz ${row.activityId}`)) return false;
-    const isSent = await sendAnalytics(row, user);
+    if (isResting(row) || (isQuiz && unfinished.has(`quiz ${row.activityId}`))) return false;
+    const isSent = await sendAnalytics(row, user).catch(async (failure) => {
+      if (isNo(failure)) {
+        const end = Date.now() + REST;
+        await database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [end, row.id]);
+      }
+      throw failure;
+    });
     if (isSent && isQuiz) await forgetSubmittedQuiz(database, user, row.activityId);
     return isSent;
   });

@@ -1,3 +1,4 @@
+import { withoutModular } from '../services/modularRouting';
 import { read, tenant, write } from './offlineStore';
 
 /** The last reply of each address, for people who open it again without a connection. */
@@ -19,8 +20,10 @@ export const replyStore = {
 
   async retrievePersistedDataForUser(userName: string, serviceUrl: string): Promise<string> {
     const rows = await read<{ responseText: string }>(
-      'SELECT responseText FROM ServiceResponses WHERE userName = ? AND dbPointer = ? AND serviceUrl = ?',
-      [userName, tenant(), serviceUrl],
+      `SELECT responseText FROM ServiceResponses
+       WHERE userName = ? AND dbPointer = ? AND replace(serviceUrl, '/modular/', '/') = ?
+       ORDER BY updatedOn DESC LIMIT 1`,
+      [userName, tenant(), withoutModular(serviceUrl)],
     );
     return rows[0]?.responseText ?? '';
   },

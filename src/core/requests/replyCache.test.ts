@@ -9,14 +9,15 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers());
 
 it.each([
-  ['a reply that is not stored yet', 0],
-  ['a reply while the one before it is being stored', 3000],
-])('keeps a change to %s', async (_, time) => {
-  for (const url of ['module', 'document']) await cacheReply('mila', url, '{"visits":1}', false);
+  ['a reply that is not stored yet', 0, '/document'],
+  ['a reply that is not stored yet and whose path has moved', 0, '/modular/document'],
+  ['a reply while the one before it is being stored', 3000, '/document'],
+])('keeps a change to %s', async (_, time, url) => {
+  for (const one of ['/module', '/document']) await cacheReply('mila', one, '{"visits":1}', false);
   vi.advanceTimersByTime(time);
-  await updateCachedReply<{ visits: number }>('document', ({ visits }) => ({ visits: visits + 1 }));
+  await updateCachedReply<{ visits: number }>(url, ({ visits }) => ({ visits: visits + 1 }));
   await vi.advanceTimersByTimeAsync(5000);
-  expect(await readCachedReply('mila', 'document')).toBe('{"visits":2}');
+  expect(await readCachedReply('mila', '/document')).toBe('{"visits":2}');
 });
 
 it('changes the newest reply, though it came while the one before it was read', async () => {

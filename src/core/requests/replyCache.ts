@@ -1,4 +1,5 @@
 import { parseJson } from '../lib/parseJson';
+import { withoutModular } from '../services/modularRouting';
 import { session } from '../session/session';
 
 interface CachedReply {
@@ -12,7 +13,7 @@ const PAUSE = 3000;
 const waiting = new Map<string, CachedReply>();
 let isScheduled = false;
 
-const keyOf = (userName: string, serviceUrl: string) => `${userName} ${serviceUrl}`;
+const keyOf = (userName: string, serviceUrl: string) => `${userName} ${withoutModular(serviceUrl)}`;
 
 const loadStore = async () => (await import('../offline/replyStore')).replyStore;
 

@@ -37,6 +37,9 @@ export const isApiMovedToModularMonolith = (path: string) => {
 
 export const modularMonolithUrl = (base: string) => `${base}modular/`;
 
+/** The same text for both addresses of a path: the one before it has moved, and the one since. */
+export const withoutModular = (url: string) => url.replaceAll('/modular/', '/');
+
 export const apiUrl = (base: string, path: string) => base + path;
 
 export const baseUrl = (base: string, path: string) =>
