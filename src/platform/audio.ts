@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { backgroundPauses, backgroundPlayers, setAudioMode } from './audioMode';
+import { backgroundPlayers, setAudioMode } from './audioMode';
 import { files } from './files';
 import { mediaAddress } from './mediaAddress';
 import { isRecording } from './recorder';
@@ -113,11 +113,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
   const ask = (act: () => void) => {
     if (!isReleased) act();
   };
-  const pause = () => ask(() => player.pause());
-  if (options.playsInBackground) {
-    backgroundPauses.add(pause);
-    backgroundPlayers.add(player);
-  }
+  if (options.playsInBackground) backgroundPlayers.add(player);
   return {
     get duration() {
       return isReleased ? 0 : player.duration;
@@ -131,7 +127,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
     // Android's player finds no position in plain AAC files.
     isUnseekable: Platform.OS === 'android' && typeof source === 'string' && AAC.test(source),
     play: () => ask(() => player.play()),
-    pause,
+    pause: () => ask(() => player.pause()),
     stop: () =>
       ask(() => {
         player.pause();
@@ -175,7 +171,6 @@ export async function loadSound(source: string | number, options: SoundOptions =
     release: () =>
       ask(() => {
         isReleased = true;
-        backgroundPauses.delete(pause);
         backgroundPlayers.delete(player);
         for (const subscription of subscriptions) subscription.remove();
         subscriptions.clear();

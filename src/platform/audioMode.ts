@@ -1,12 +1,10 @@
 import type { AudioMode } from 'expo-audio';
 import { Platform } from 'react-native';
+import { takeTurn } from './playTurns';
 
 let calls = 0;
 /** The newest mode from outside a call. The app returns to it afterwards. */
 let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
-
-/** Functions that pause the sounds made to play on in the background. These would go on during a call, too. */
-export const backgroundPauses = new Set<() => void>();
 
 /** Players whose sound goes on in the background */
 export const backgroundPlayers = new Set<{ readonly playing: boolean }>();
@@ -27,21 +25,39 @@ export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   await setAudioModeAsync(calls > 0 ? { ...mode, allowsRecording: true } : mode);
 }
 
+/**
+ * When the last of its own players pauses or ends, expo-audio closes the audio of the whole iPhone app, and with it a
+ * call, a film or a recording. The empty player that this starts never ends: call the returned function for that.
+ */
+// Seen with expo-audio 58.0.
+export async function keepSoundOpen(): Promise<() => void> {
+  if (Platform.OS !== 'ios') return () => {};
+  const { createAudioPlayer } = await import('expo-audio');
+  const keeper = createAudioPlayer(null, { keepAudioSessionActive: true });
+  keeper.play();
+  return () => keeper.release();
+}
+
+/** Stops the app's own sounds for a recording, dictation or a call. Call the returned function when that ends. */
+export async function beginSound(): Promise<() => void> {
+  const close = await keepSoundOpen().catch(() => undefined);
+  const endTurn = takeTurn();
+  return () => {
+    endTurn();
+    close?.();
+  };
+}
+
 /** Lets the app's sounds play beside a call and leave its sound alone, until the returned function is called. */
 export async function beginCallMode(): Promise<() => void> {
-  const { createAudioPlayer, setAudioModeAsync } = await import('expo-audio');
+  const { setAudioModeAsync } = await import('expo-audio');
   // Otherwise Android would report each sound of the app as a phone call.
   if (Platform.OS === 'android') await setAudioModeAsync({ interruptionMode: 'mixWithOthers' });
   calls += 1;
-  // When the last of its own players pauses or ends, expo-audio closes the audio of the whole iPhone app, and with
-  // it the call. This empty one never ends.
-  // Seen with expo-audio 58.0.
-  const keeper = Platform.OS === 'ios' ? createAudioPlayer(null, { keepAudioSessionActive: true }) : null;
-  keeper?.play();
-  for (const pause of backgroundPauses) pause();
+  const endSound = await beginSound();
   return () => {
     calls -= 1;
-    keeper?.release();
+    endSound();
     setAudioMode(ownMode).catch(() => undefined);
   };
 }

@@ -1,8 +1,10 @@
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { loadSound } from './audio';
+import { beginSound } from './audioMode';
 import { startCallSound } from './callSound.ts';
 import { type PermissionResult, permissions } from './permissions';
+import { takeTurn } from './playTurns';
 
 const manager = vi.hoisted(() => ({ start: vi.fn(), stop: vi.fn() }));
 vi.mock('react-native-incall-manager', () => ({ default: manager }));
@@ -118,6 +120,7 @@ it.each(['android', 'ios'])(
     vi.spyOn(permissions, 'request').mockResolvedValue('denied');
     const podcast = await loadSound('https://x.test/podcast.mp3', { playsInBackground: true });
     podcast.play();
+    takeTurn(podcast.pause);
     const end = startCallSound(vi.fn());
     await hasStarted();
     expect(phone.pauses).toBe(1);
@@ -128,3 +131,14 @@ it.each(['android', 'ios'])(
     podcast.release();
   },
 );
+
+it('an iPhone keeps the sound of a recording open when a podcast has paused for it', async () => {
+  Object.assign(Platform, { OS: 'ios' });
+  const podcast = await loadSound('https://x.test/podcast.mp3', { playsInBackground: true });
+  podcast.play();
+  takeTurn(podcast.pause);
+  const end = await beginSound();
+  expect(phone).toMatchObject({ pauses: 1, isOpen: true });
+  end();
+  expect(phone.isOpen).toBe(false);
+});

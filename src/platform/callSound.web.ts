@@ -1,2 +1,4 @@
+import { takeTurn } from './playTurns';
+
 /** In browsers, the system decides where a call is heard. */
-export const startCallSound = (_onPhoneCall: (isCalling: boolean) => void) => () => {};
+export const startCallSound = (_onPhoneCall: (isCalling: boolean) => void) => takeTurn();

@@ -17,6 +17,15 @@ vi.mock('expo-video', () => ({
   VideoView: () => null,
 }));
 
+/** Empty players that keep an iPhone's sound open */
+const keepers = vi.hoisted(() => new Set<object>());
+vi.mock('expo-audio', () => ({
+  createAudioPlayer: () => {
+    const keeper = { play: () => keepers.add(keeper), release: () => keepers.delete(keeper) };
+    return keeper;
+  },
+}));
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
@@ -98,6 +107,24 @@ it.each([
   vi.advanceTimersByTime(wait);
   act(() => native.tell.playingChange({ isPlaying: true }));
   expect(native.player.pause).toHaveBeenCalledTimes(pauses);
+});
+
+it('keeps an iPhone’s sound open from when a video is first heard until it goes', async () => {
+  const source = { uri: 'https://x.test/a.mp4' };
+  const { rerender, unmount } = render(<Video source={source} isMuted />);
+  const counts: number[] = [];
+  const count = async () => {
+    await vi.dynamicImportSettled();
+    counts.push(keepers.size);
+  };
+  await count();
+  rerender(<Video source={source} />);
+  await count();
+  rerender(<Video source={source} isMuted />);
+  await count();
+  unmount();
+  await count();
+  expect(counts).toEqual([0, 1, 1, 0]);
 });
 
 it('pauses what is heard once headphones are pulled out', () => {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { loadSound } from './audio';
 import { files } from './files';
+import { takeTurn } from './playTurns';
 import { startRecording } from './recorder';
 
 /** Behaves like an iPhone: each audio mode that allows no recording stops every recorder. */
@@ -53,6 +54,13 @@ it('goes on while other sounds are loaded and an earlier recording ends', async 
   await first.stop();
   expect(phone.recorders).toMatchObject([{ isRecording: false }, { isRecording: true }]);
   await second.stop();
+});
+
+it('stops what plays before it records', async () => {
+  const recorders: number[] = [];
+  takeTurn(() => recorders.push(phone.recorders.length));
+  await (await startRecording({ path: '/first.aac' })).stop();
+  expect(recorders).toEqual([0]);
 });
 
 it('keeps the screen on until the last recording ends, as phones pause it in the dark', async () => {

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { setAudioMode } from './audioMode';
+import { beginSound, setAudioMode } from './audioMode';
 import { toPath } from './filePaths';
 import { files } from './files';
 import { keepAwake } from './keepAwake';
@@ -47,10 +47,12 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   recordings += 1;
   const tag = `recording ${++started}`;
   let isOn: Promise<void> | undefined;
+  let endSound: (() => void) | undefined;
   // Ends the recording mode, or iOS goes on playing sounds through the earpiece. It would also stop a
   // recording that has begun meanwhile. Nothing is lost if iOS refuses the change, as during a phone call.
   const endMode = async () => {
     recordings -= 1;
+    endSound?.();
     // Browsers can't take back a wake lock before they have granted it.
     void isOn?.then(() => keepAwake.off(tag));
     if (isRecording()) return;
@@ -63,6 +65,7 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   let recorder: InstanceType<typeof AudioModule.AudioRecorder>;
   try {
     await setAudioMode({ allowsRecording: true, playsInSilentMode: true });
+    endSound = await beginSound();
     recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
     await recorder.prepareToRecordAsync();
     recorder.record();

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { beginSound } from './audioMode';
 
 export interface SpeechFailure {
   code?: string;
@@ -55,6 +56,7 @@ export const speech: SpeechRecognition = {
     if (!(await recogniser.requestPermissionsAsync()).granted) {
       throw new Error('No permission to recognise speech');
     }
+    const endSound = await beginSound();
     const subscriptions = [
       recogniser.addListener('speechstart', () => listeners.onStart?.()),
       recogniser.addListener('result', ({ isFinal, results }) => {
@@ -69,6 +71,7 @@ export const speech: SpeechRecognition = {
       recogniser.addListener('end', () => {
         for (const subscription of subscriptions) subscription.remove();
         endAudioMode(recogniser);
+        endSound();
         listeners.onEnd?.();
       }),
     ];

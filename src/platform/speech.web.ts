@@ -1,3 +1,4 @@
+import { takeTurn } from './playTurns';
 import type { SpeechRecognition } from './speech';
 
 interface BrowserRecogniser {
@@ -38,6 +39,7 @@ export const speech: SpeechRecognition = {
     };
     recogniser.onerror = ({ error, message }) => listeners.onError?.({ code: error, message });
     recogniser.onend = () => listeners.onEnd?.();
+    takeTurn();
     recogniser.start();
     return { stop: () => recogniser.stop(), cancel: () => recogniser.abort() };
   },

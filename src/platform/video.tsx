@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { backgroundPlayers } from './audioMode';
+import { backgroundPlayers, keepSoundOpen } from './audioMode';
 import { toFileUri } from './filePaths';
 import { mediaAddress } from './mediaAddress';
 
@@ -140,6 +140,15 @@ export function Video({ ref, ...props }: VideoProps) {
     props.progressInterval,
     props.playsInBackground,
   ]);
+
+  // Until the video goes: one that was silenced may run on, and would stand still.
+  const [wasHeard, setWasHeard] = useState(false);
+  if (!wasHeard && !isPaused && !isMuted) setWasHeard(true);
+  useEffect(() => {
+    if (!wasHeard) return;
+    const kept = keepSoundOpen().catch(() => undefined);
+    return () => void kept.then((close) => close?.());
+  }, [wasHeard]);
 
   useEffect(() => {
     if (!props.playsInBackground) return;

@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
+import { takeTurn } from '../platform/playTurns';
 import { AppText, TextType } from '../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../ui/lists/DataFetchAndDisplayPattern';
@@ -29,9 +30,6 @@ const TICK = 100;
 
 export const getAudioTimeString = hourClock;
 
-/** Only one sound may play at a time. */
-let stopLastSound = () => {};
-
 const { FETCHING, FETCHED_AND_AVAILABLE } = LoadingState;
 
 /** The player for one sound: a play button and a seek bar in a row. */
@@ -42,6 +40,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
   const [attempt, setAttempt] = useState(0);
   const clip = useRef<VoiceNote | null>(null);
   const isHeld = useRef(false);
+  const endTurn = useRef(() => {});
   const isPlaying = audioState === AudioStates.PLAYING;
 
   const rewind = useCallback(() => {
@@ -100,18 +99,21 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
   }, [isPlaying]);
 
   const giveWay = useEffectEvent(() => {
-    if (isPlaying) rewind();
+    // Also one that was paused halfway: on Android, it still holds a player.
+    if (isPlaying || currentTime > 0) rewind();
   });
   useEffect(() => {
     if (pauseAudio) giveWay();
   }, [pauseAudio]);
 
   const getActionForAudioPlayback = () => {
-    if (isPlaying) clip.current?.sound.pause();
-    else {
+    if (isPlaying) {
+      clip.current?.sound.pause();
+      // Paused by the user, it keeps its place whatever begins next.
+      endTurn.current();
+    } else {
       onPlay?.();
-      if (stopLastSound !== rewind) stopLastSound();
-      stopLastSound = rewind;
+      endTurn.current = takeTurn(rewind);
       clip.current?.sound.play();
     }
     setAudioState(isPlaying ? AudioStates.PAUSED : AudioStates.PLAYING);

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor, within } from '@testing-librar
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { SoundStatus } from '../platform/audio';
 import { deviceInfo } from '../platform/device';
+import { takeTurn } from '../platform/playTurns';
 import type { RecordingOptions } from '../platform/recorder';
 import { AudioRecordView } from './AudioRecordView';
 import { AudioView, getAudioTimeString } from './AudioView';
@@ -74,6 +75,21 @@ it('a sound plays, stops for another one, and rewinds at its end', async () => {
   expect(screen.getByRole('button', { name: 'Play audio' })).toBeTruthy();
   unmount();
   expect(sound.release).toHaveBeenCalledOnce();
+});
+
+it('stops for what begins next, but keeps its place if the user has paused it', async () => {
+  const { rerender } = render(<AudioView url="/note.aac" />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Play audio' }));
+  act(() => void takeTurn());
+  expect(sound.stop).toHaveBeenCalledOnce();
+  fireEvent.click(screen.getByRole('button', { name: 'Play audio' }));
+  fireEvent.keyDown(screen.getByRole('slider'), { key: 'ArrowRight' });
+  fireEvent.click(screen.getByRole('button', { name: 'Pause' }));
+  act(() => void takeTurn());
+  expect(screen.getByText('00:03')).toBeTruthy();
+  // Another sound of the chat
+  rerender(<AudioView url="/note.aac" pauseAudio />);
+  expect(screen.getByText('00:00')).toBeTruthy();
 });
 
 it('shows whether a sound plays that the system has paused and resumed', async () => {

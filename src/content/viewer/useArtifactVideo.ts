@@ -3,7 +3,6 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
-import { takeTurn } from './playTurns';
 
 const CHECK_INTERVAL = 3000;
 const SEEK_DELAY = 500;
@@ -75,11 +74,7 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
   useEffect(() => {
     if (!isPlaying) return;
     tracker?.resumeTracking();
-    const endTurn = takeTurn(() => setWanted(false));
-    return () => {
-      endTurn();
-      tracker?.pauseTracking();
-    };
+    return () => tracker?.pauseTracking();
   }, [isPlaying, tracker]);
 
   const check = useEffectEvent(async () => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { PickedFile } from '../../platform/pickers';
+import { takeTurn } from '../../platform/playTurns';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openStream, startFilm, takePhoto } from './browserMedia';
 import { CameraScreen, type OwnCameraProps } from './CameraScreen';
@@ -53,6 +54,7 @@ export function BrowserCamera({ options, onEnd, onError }: OwnCameraProps) {
     if (!isVideo) take(() => takePhoto(element, options));
     else if (endFilm.current) take(endFilm.current);
     else {
+      takeTurn();
       endFilm.current = startFilm(stream);
       setSeconds(0);
     }

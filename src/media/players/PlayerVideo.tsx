@@ -1,4 +1,5 @@
-import { type Ref, useRef } from 'react';
+import { type Ref, useEffect, useEffectEvent, useRef } from 'react';
+import { takeTurn } from '../../platform/playTurns';
 import { Video, type VideoHandle, type VideoProps } from '../../platform/video';
 import { useInView } from '../../ui/useInView';
 import type { StreamQuality } from './streamQuality';
@@ -35,7 +36,7 @@ interface PlayerVideoProps extends Pick<VideoProps, PassedOn> {
   isPlaying: boolean;
   /** Defaults to `!isPlaying`. False while `isPlaying` is false: the picture runs on without sound. */
   isPaused?: boolean;
-  /** Called when the system pauses the video, for example because headphones were pulled out. */
+  /** Called when headphones were pulled out or something else begins to play: the video has to stop. */
   onInterrupted?: () => void;
 }
 
@@ -47,7 +48,10 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
   const isInView = useInView();
   const isBuffering = useRef(false);
   const hasFailed = useRef(false);
-  useKeepAwake(isPlaying && isInView);
+  const isHeard = isPlaying && isInView;
+  useKeepAwake(isHeard);
+  const interrupt = useEffectEvent(() => props.onInterrupted?.());
+  useEffect(() => (isHeard ? takeTurn(() => interrupt()) : undefined), [isHeard]);
   const handlePlayingChange = (isRunning: boolean) => {
     // A video that fails stops, too, but that is no interruption.
     const isExpected = isBuffering.current || hasFailed.current;

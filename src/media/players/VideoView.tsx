@@ -96,7 +96,8 @@ export function VideoView(props: VideoViewProps) {
     },
     [forwardRef],
   );
-  useImperativeHandle(props.ref, () => ({ stopPlaying: () => setVideoState(STOPPED) }), []);
+  const stopPlaying = useCallback(() => setVideoState((state) => (state === ERROR ? ERROR : STOPPED)), []);
+  useImperativeHandle(props.ref, () => ({ stopPlaying }), [stopPlaying]);
 
   const toggle = () => {
     setHasEnded(false);
@@ -154,7 +155,7 @@ export function VideoView(props: VideoViewProps) {
             setVideoState(ERROR);
             props.onError?.(error);
           }}
-          onInterrupted={() => setVideoState(STOPPED)}
+          onInterrupted={stopPlaying}
         />
       )}
       {props.showPoster && isBuffering && (

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { buildSettings } from '../../platform/buildSettings';
+import { takeTurn } from '../../platform/playTurns';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { YouTubeThumbnailView } from './YouTubeThumbnailView';
@@ -90,6 +91,22 @@ it('plays, pauses, resumes and seeks, and reports duration and position', async 
   say('onStateChange', 3, 'https://elsewhere.example');
   pass(5);
   expect(onChangeState.mock.calls.flat()).toEqual(['unstarted', 'playing', 'paused', 'playing', 'ended']);
+});
+
+it('pauses for what begins next, until somebody starts it again', () => {
+  const onChangeState = vi.fn();
+  render(<YoutubePlayerView videoId="a" onChangeState={onChangeState} />);
+  const { say } = fakeSite(20);
+  pass(2);
+  // After a wait for the network, the video says anew that it plays.
+  say('onStateChange', 3);
+  say('onStateChange', 1);
+  act(() => void takeTurn());
+  pass(2);
+  say('onStateChange', 1);
+  pass(2);
+  const states = ['unstarted', 'playing', 'buffering', 'playing', 'paused', 'playing'];
+  expect(onChangeState.mock.calls.flat()).toEqual(states);
 });
 
 it.each([

@@ -1,8 +1,10 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { buildSettings } from '../../platform/buildSettings';
+import { takeTurn } from '../../platform/playTurns';
 import { YoutubePlayer, type YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
+import { useInView } from '../../ui/useInView';
 import { YouTubeThumbnailView } from './YouTubeThumbnailView';
 import { YoutubeRestrictedView } from './YoutubeRestrictedView';
 
@@ -31,8 +33,17 @@ const turnBack = () =>
 
 function Player({ videoId, playerRef, playVideo = true, room, ...tell }: YoutubePlayerViewProps) {
   const [hasStarted, setHasStarted] = useState(false);
+  /** "lost" once something else has begun: the video then stays paused until somebody starts it again. */
+  const [turn, setTurn] = useState<'none' | 'own' | 'lost'>('none');
+  const isHeard = useInView() && turn === 'own';
+  useEffect(() => (isHeard ? takeTurn(() => setTurn('lost')) : undefined), [isHeard]);
+  useEffect(() => {
+    if (!playVideo) setTurn((held) => (held === 'lost' ? 'none' : held));
+  }, [playVideo]);
   const { width, height } = useWindowDimensions();
   const handleState = (state: string) => {
+    if (state === 'playing') setTurn('own');
+    if (state === 'paused' || state === 'ended') setTurn((held) => (held === 'own' ? 'none' : held));
     tell.onChangeState?.(state);
     if (state === 'paused') turnBack();
     if (state === 'unstarted' || state === 'playing') setHasStarted(true);
@@ -42,7 +53,7 @@ function Player({ videoId, playerRef, playVideo = true, room, ...tell }: Youtube
       <YoutubePlayer
         ref={playerRef}
         videoId={videoId}
-        play={playVideo}
+        play={playVideo && turn !== 'lost'}
         // On a phone in landscape, a player as wide as the screen would be higher than the screen.
         height={PixelRatio.roundToNearestPixel(Math.min(width / RATIO, room ?? height))}
         onChangeState={handleState}

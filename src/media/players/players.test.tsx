@@ -7,6 +7,7 @@ import { windowSize } from '../../core/device/windowSize';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import type { SoundStatus } from '../../platform/audio';
 import { files } from '../../platform/files';
+import { takeTurn } from '../../platform/playTurns';
 import type { VideoProps } from '../../platform/video';
 import { PageInView } from '../../ui/useInView';
 import { AdaptiveVideo } from './AdaptiveVideo';
@@ -68,13 +69,15 @@ it('lets a stopped autoplay video run on without sound, and reports its end once
 });
 
 it('says when a video can’t be played, and tries again at a press', () => {
-  render(<VideoView url="/a.mp4" />);
+  const player = createRef<VideoViewHandle>();
+  render(<VideoView ref={player} url="/a.mp4" />);
   load();
   fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
   act(() => {
     picture.props.onError?.({ message: '' });
     // Android reports the end of the video after its failure.
     picture.props.onPlayingChange?.(false);
+    player.current?.stopPlaying();
   });
   expect(screen.queryByRole('progressbar')).toBeNull();
   fireEvent.click(screen.getByText('Try again'));
@@ -153,6 +156,25 @@ it('stops a sound when the user leaves its page, and plays it again at one tap',
   rerender(clip('https://x.example/a.mp3'));
   fireEvent.click(screen.getByText('Play Audio'));
   await waitFor(() => expect(sound.play).toHaveBeenCalledTimes(2));
+});
+
+it('a video stops for a sound, and the sound for what begins next', async () => {
+  render(
+    <>
+      <VideoView url="/a.mp4" />
+      {clip('https://x.example/a.mp3')}
+    </>,
+  );
+  load();
+  fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  await act(async () => {});
+  expect(picture.props.isPaused).toBe(false);
+  fireEvent.click(screen.getByText('Play Audio'));
+  expect(picture.props.isPaused).toBe(true);
+  await waitFor(() => expect(sound.play).toHaveBeenCalledOnce());
+  act(() => void takeTurn());
+  expect(sound.release).toHaveBeenCalledOnce();
+  expect(screen.getByText('Play Audio')).toBeTruthy();
 });
 
 it.each(['hasEnded', 'hasFailed'] as const)('can play a sound again when it %s', async (status) => {

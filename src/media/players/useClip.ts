@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { takeTurn } from '../../platform/playTurns';
 import { openClip } from './openClip';
 
 export const AudioStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
@@ -37,6 +38,7 @@ export function useClip(url: string, isLocalFile = false) {
     }
   }, [url, isLocalFile, stop]);
 
+  useEffect(() => (audioState === AudioStates.PLAYING ? takeTurn(stop) : undefined), [audioState, stop]);
   useEffect(() => () => end.current?.(), []);
   return { audioState, play, stop };
 }

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ArtifactModule } from '../../../models/module/ArtifactModule';
 import type { SoundStatus } from '../../../platform/audio';
+import { takeTurn } from '../../../platform/playTurns';
 import { ArtifactAudioPlayer, type ArtifactAudioPlayerHandle } from './ArtifactAudioPlayer';
 
 const loadSound = vi.hoisted(() => vi.fn());
@@ -118,6 +119,22 @@ it('stops when another podcast starts', async () => {
   await act(async () => {});
   act(() => above.player.current!.resumePlayback());
   expect([first.status.isPlaying, second.status.isPlaying]).toEqual([false, true]);
+});
+
+it('goes on after a pause for the network, unless something else has begun meanwhile', async () => {
+  const sound = fakeSound(100);
+  const pause = vi.spyOn(sound, 'pause');
+  loadSound.mockResolvedValue(sound);
+  show(100);
+  await screen.findByTestId('podcast-play');
+  await act(async () => {});
+  press('podcast-play');
+  sound.become({ isPlaying: false });
+  sound.become({ isPlaying: true });
+  expect(pause).not.toHaveBeenCalled();
+  sound.become({ isPlaying: false });
+  act(() => void takeTurn());
+  expect(pause).toHaveBeenCalledOnce();
 });
 
 it('says that a podcast can’t be played, and offers a retry that goes on where the sound was lost', async () => {

@@ -9,6 +9,7 @@ import type { GlyphName } from '../../../core/theme/glyphNames';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import type { ArtifactModule } from '../../../models/module/ArtifactModule';
+import { takeTurn } from '../../../platform/playTurns';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
@@ -19,7 +20,6 @@ import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { SeekBar } from '../../../ui/SeekBar';
 import { Touchable } from '../../../ui/Touchable';
 import { useLatest } from '../../../ui/useLatest';
-import { takeTurn } from '../playTurns';
 import { useSound } from './useSound';
 
 export interface ArtifactAudioPlayerHandle {
@@ -94,16 +94,15 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
     [],
   );
 
+  const [giveWay] = useState(() => () => latest.current.pause());
   const report = useEffectEvent(onChangeState);
   useEffect(() => {
     if (!isPlaying) return;
     report('playing');
-    const endTurn = takeTurn(() => latest.current.pause());
-    return () => {
-      endTurn();
-      report('paused');
-    };
-  }, [isPlaying]);
+    // A podcast that waits for the network doesn't play, but goes on by itself: it keeps its turn.
+    takeTurn(giveWay);
+    return () => report('paused');
+  }, [isPlaying, giveWay]);
 
   // The podcast may be longer than estimated, so only its own duration counts.
   const hasEnded = duration > 0 && currentTime >= duration;

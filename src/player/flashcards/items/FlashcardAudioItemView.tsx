@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { takeTurn } from '../../../platform/playTurns';
 import { ProgressCircle } from '../../../ui/ProgressCircle';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
@@ -42,9 +43,15 @@ export function FlashcardAudioItemView(props: FlashcardAudioItemViewProps) {
   useEffect(() => {
     if (sound && hasAllImagesLoaded) begin();
   }, [sound, hasAllImagesLoaded]);
+  const giveWay = useEffectEvent(() => onAudioStateChange(false));
   useEffect(() => {
-    if (isAudioPlaying) sound?.play();
-    else sound?.pause();
+    if (!sound) return;
+    if (!isAudioPlaying) {
+      sound.pause();
+      return;
+    }
+    sound.play();
+    return takeTurn(() => giveWay());
   }, [sound, isAudioPlaying]);
 
   if (hasFailed) return null;
