@@ -82,6 +82,16 @@ test('a partner’s course opens in a window of its own, as its site may refuse 
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
+test('a page whose address leads nowhere can be covered by another screen', async ({ app, page }) => {
+  await app.enter('kofi');
+  await page.evaluate(() =>
+    window.korvalScreens?.open('CUSTOM_WEB_URL_WITH_PARAMS_VIEW', { url: 'https://' } as never),
+  );
+  await expect(page).toHaveURL(/CustomWebUrlWithParamsView/);
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1306 } });
+  await expect(page.getByRole('button', { name: 'Learn now' })).toBeVisible();
+});
+
 test('on phones the document around a post’s page keeps the camera from it', async ({ page }) => {
   const { html, baseUrl } = framedPage(`${STRANGER}/?a="b"`, 'com.korval.app');
   const { arrival } = await leadAstray(page, `${STRANGER}/never`);

@@ -44,13 +44,14 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const [isLoading, setLoading] = useState(true);
   const [visit, setVisit] = useState(0);
 
-  const injectJavaScript = (script: string) =>
+  const injectJavaScript = (script: string) => {
     // Scripts may contain data of the user's session. Send them only to the origin that was opened, even if
     // the frame now shows another.
-    frame.current?.contentWindow?.postMessage(
-      { type: 'korval:frame-script', script },
-      uri ? originOf(uri) : '*',
-    );
+    const origin = uri ? originOf(uri) : '*';
+    // Addresses that lead to no server, such as "https://" or "mailto:…", have none, and browsers throw at that.
+    if (origin === '' || origin === 'null') return;
+    frame.current?.contentWindow?.postMessage({ type: 'korval:frame-script', script }, origin);
+  };
 
   useImperativeHandle(ref, () => ({
     injectJavaScript,

@@ -9,7 +9,9 @@ const pauseScript = `(function () {
   var pause = function (page) {
     page.querySelectorAll('audio, video').forEach(function (media) {
       if (media.webkitDisplayingFullscreen) media.webkitExitFullscreen();
-      if (media.paused) return;
+      // People in a meeting go on hearing one another.
+      var isMeeting = media.srcObject && media.srcObject.getTracks;
+      if (media.paused || isMeeting) return;
       media.pause();
       if (paused.indexOf(media) < 0) paused.push(media);
     });

@@ -32,6 +32,7 @@ import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
 import { StatusBarConfiguration } from '../ui/StatusBarConfiguration';
 import { useBackPress } from '../ui/useBackPress';
+import { useInView } from '../ui/useInView';
 import { type PageMessage, WebPage, type WebPageHandle, type WebPageProps } from '../ui/WebPage';
 import { viewportScript } from './pageScripts';
 import { type WebAppAddress, webAppUrl } from './webAppUrl';
@@ -129,6 +130,7 @@ export function WebAppHost(props: WebAppHostProps) {
   const [isCovered, setCovered] = useState(hasCover);
   const [hasFailed, setFailed] = useState(false);
   const page = useRef<WebPageHandle>(null);
+  const isInView = useInView();
   const picker = useRef<AttachmentPickerSheetHandle>(null);
   const asked = useRef<{ upload: WebAppUpload; request: WebAppMessage } | null>(null);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -238,6 +240,7 @@ export function WebAppHost(props: WebAppHostProps) {
             <WebPage
               ref={page}
               url={url}
+              isPaused={!isInView}
               style={props.pageStyle}
               injectedJavaScript={pageScript}
               onCommand={handleMessage}

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { createRef } from 'react';
+import { createRef, useEffect } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { buildSettings } from '../../platform/buildSettings';
+import { orientation } from '../../platform/orientation';
 import { takeTurn } from '../../platform/playTurns';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
@@ -126,18 +127,24 @@ it.each([
   expect(onUnavailable).toHaveBeenCalledTimes(Number(isGone));
 });
 
+function UprightScreen() {
+  useEffect(() => OrientationHelper.holdOrientation('PORTRAIT'), []);
+  return <YoutubePlayerView videoId="a" />;
+}
+
 it.each([
-  { orientation: 'LANDSCAPE' as const, locks: [['PORTRAIT']] },
-  { orientation: 'PORTRAIT' as const, locks: [] },
-])('leaves the phone in portrait after a pause in $orientation', ({ orientation, locks }) => {
-  vi.spyOn(OrientationHelper, 'getOrientation').mockImplementation((tell) =>
-    tell?.({ orientation, err: null }),
-  );
-  const lock = vi.spyOn(OrientationHelper, 'lockToOrientation').mockReturnValue();
-  render(<YoutubePlayerView videoId="a" />);
-  const { say } = fakeSite(20);
-  say('onStateChange', 2);
-  expect(lock.mock.calls).toEqual(locks);
+  { held: 'LANDSCAPE' as const, locks: ['PORTRAIT', 'PORTRAIT'] },
+  { held: 'PORTRAIT' as const, locks: ['PORTRAIT'] },
+])('a pause in $held leaves the phone in portrait, until its screen closes', async ({ held, locks }) => {
+  const done: string[] = [];
+  vi.spyOn(orientation, 'current').mockReturnValue(held);
+  vi.spyOn(orientation, 'lock').mockImplementation(async (wanted) => done.push(wanted) > 0);
+  vi.spyOn(orientation, 'unlock').mockImplementation(async () => done.push('free') > 0);
+  const { unmount } = render(<UprightScreen />);
+  fakeSite(20).say('onStateChange', 2);
+  await vi.waitFor(() => expect(done).toEqual(locks));
+  unmount();
+  await vi.waitFor(() => expect(done).toEqual([...locks, 'free']));
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useState } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { buildSettings } from '../../platform/buildSettings';
 import { takeTurn } from '../../platform/playTurns';
@@ -26,10 +26,14 @@ const RATIO = 16 / 9;
 const { PORTRAIT } = OrientationHelper.OrientationStates;
 
 /** Turns the phone back to portrait: after a video in full screen it would otherwise stay in landscape. */
-const turnBack = () =>
-  OrientationHelper.getOrientation(({ orientation }) => {
-    if (orientation !== PORTRAIT) OrientationHelper.lockToOrientation(PORTRAIT);
-  });
+function useTurnBack() {
+  const endLock = useRef<() => void>(undefined);
+  useEffect(() => () => endLock.current?.(), []);
+  return () =>
+    OrientationHelper.getOrientation(({ orientation }) => {
+      if (orientation !== PORTRAIT) endLock.current = OrientationHelper.holdOrientation(PORTRAIT);
+    });
+}
 
 function Player({ videoId, playerRef, playVideo = true, room, ...tell }: YoutubePlayerViewProps) {
   const [hasStarted, setHasStarted] = useState(false);
@@ -41,6 +45,7 @@ function Player({ videoId, playerRef, playVideo = true, room, ...tell }: Youtube
     if (!playVideo) setTurn((held) => (held === 'lost' ? 'none' : held));
   }, [playVideo]);
   const { width, height } = useWindowDimensions();
+  const turnBack = useTurnBack();
   const handleState = (state: string) => {
     if (state === 'playing') setTurn('own');
     if (state === 'paused' || state === 'ended') setTurn((held) => (held === 'own' ? 'none' : held));

@@ -58,10 +58,11 @@ it.each([
   Object.assign(deviceInfo, before);
 });
 
-it.each([
-  ['is free to turn', false, ['LANDSCAPE', 'free']],
-  ['stays upright if it has asked for that', true, ['LANDSCAPE', 'PORTRAIT']],
-])('a screen that covers a full-screen video %s', async (_, isUpright, expected) => {
+it.each<[string, { isReplaced?: boolean; isUpright?: boolean }, string[]]>([
+  ['is free to turn', {}, ['LANDSCAPE', 'free']],
+  ['is free to turn after another language was chosen', { isReplaced: true }, ['LANDSCAPE', 'free']],
+  ['stays upright if it has asked for that', { isUpright: true }, ['LANDSCAPE', 'PORTRAIT']],
+])('a screen that covers a full-screen video %s', async (_, { isReplaced, isUpright }, expected) => {
   const done: string[] = [];
   vi.spyOn(orientation, 'lock').mockImplementation(async (wanted) => done.push(wanted) > 0);
   vi.spyOn(orientation, 'unlock').mockImplementation(async () => done.push('free') > 0);
@@ -69,10 +70,14 @@ it.each([
   let isInView = true;
   const wrapper = ({ children }: { children: ReactNode }) =>
     createElement(PageInView, { value: isInView }, children);
-  const { result, rerender } = renderHook(() => useFullScreen(film), { wrapper });
-  await result.current.change?.();
+  let player = renderHook(() => useFullScreen(film), { wrapper });
+  await player.result.current.change?.();
+  if (isReplaced) {
+    player.unmount();
+    player = renderHook(() => useFullScreen(film), { wrapper });
+  }
   if (isUpright) OrientationHelper.lockToOrientation('PORTRAIT');
   isInView = false;
-  rerender();
+  player.rerender();
   await vi.waitFor(() => expect(done).toEqual(expected));
 });

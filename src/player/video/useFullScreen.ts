@@ -14,6 +14,9 @@ const TURN_TIME = 500;
 const LARGE = 600;
 const ANDROID_16 = 36;
 
+/** Ends the last lock to landscape. That outlives its player, which gets replaced when another language opens. */
+let endLock = () => {};
+
 /**
  * On phones a video fills the screen in landscape, in browsers when the page is in full-screen mode. There is no
  * `change` where only people can turn the screen.
@@ -30,7 +33,6 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
       ? PlatformHelper.isiPad()
       : isLarge && Number(PlatformHelper.version) >= ANDROID_16);
   const isAskedFor = useRef(false);
-  const endLock = useRef<() => void>(undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(
     () => () => {
@@ -44,10 +46,13 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
 
   // The screen that covers the video turns as the phone is held.
   const isInView = useInView();
+  const wasInView = useRef(isInView);
   useEffect(() => {
-    if (isInView || !isAskedFor.current) return;
-    isAskedFor.current = false;
-    endLock.current?.();
+    if (wasInView.current && !isInView) {
+      isAskedFor.current = false;
+      endLock();
+    }
+    wasInView.current = isInView;
   }, [isInView]);
 
   const change = async () => {
@@ -59,7 +64,7 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
       timer.current = setTimeout(OrientationHelper.holdOrientation(PORTRAIT, false), TURN_TIME);
     } else {
       await pageFullScreen.enter(videoPlayer.current);
-      endLock.current = OrientationHelper.holdOrientation(LANDSCAPE, false);
+      endLock = OrientationHelper.holdOrientation(LANDSCAPE, false);
     }
   };
   useBackPress(() => {
