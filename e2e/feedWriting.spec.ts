@@ -35,6 +35,38 @@ test('a post is kept as a draft and goes out later, with its picture', async ({ 
   await expect(post.getByTestId('buzz-share-tag')).toHaveText('Offshore crew North');
 });
 
+test('a notification opens its screen beneath an upload, which can be tried again there', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await openFeed(app, page);
+  await page.getByRole('button', { name: 'New post' }).click();
+  await page.getByTestId('post-add-files').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Show all' }).click();
+  await (await chooser).setFiles(PICTURE);
+  const { arrival, release } = await backEnd.hold('/svc/file-upload/api/fileUpload/Upload');
+  const upload = page.getByTestId('appModal').getByRole('button', { name: 'Upload' });
+  await upload.click();
+  await arrival();
+  await app.follow('FACE_CAPTURE_REVIEWED', {});
+  await expect(page).toHaveURL(/MyProfile/i);
+
+  await backEnd.fail('/svc/file-upload/api/fileUpload/completeUpload', { times: 1 });
+  await release();
+  const notice = page.getByTestId('snackbar').filter({ hasText: 'couldn’t be uploaded' });
+  await expect(notice).toBeVisible();
+  await expect(async () => {
+    const [above, below] = await Promise.all([notice.boundingBox(), upload.boundingBox()]);
+    expect(above!.y + above!.height).toBeLessThan(below!.y);
+  }).toPass({ timeout: 3000 });
+  await upload.click();
+  await expect(page.getByTestId('appModal')).toHaveCount(0);
+  await app.goBack();
+  await expect(page.getByText('turbines.jpg')).toBeVisible();
+});
+
 test('a post that goes out late closes its own screen, and not the one that was opened over it', async ({
   app,
   backEnd,

@@ -11,13 +11,13 @@ export function fakeStack(...screens: string[]) {
   let state = router.getRehydratedState({ routes }, options);
   const own = screens.at(-1);
   const isFocused = () => state.routes[state.index].key === own;
-  const tellFocus = new Set<() => void>();
+  const listeners: Record<string, Set<() => void>> = { focus: new Set(), blur: new Set() };
 
   const dispatch = (action: any) => {
     const wasFocused = isFocused();
     const next = router.getStateForAction(state, { source: own, ...action }, options);
     if (next) state = router.getRehydratedState(next as typeof state, options);
-    if (!wasFocused && isFocused()) for (const tell of tellFocus) tell();
+    if (wasFocused !== isFocused()) for (const tell of listeners[wasFocused ? 'blur' : 'focus']) tell();
   };
   const actions = Object.fromEntries(
     Object.entries({ ...StackActions, ...CommonActions }).map(([name, create]) => [
@@ -31,8 +31,8 @@ export function fakeStack(...screens: string[]) {
     getState: () => state,
     isFocused,
     addListener: (event: string, listener: () => void) => {
-      if (event === 'focus') tellFocus.add(listener);
-      return () => tellFocus.delete(listener);
+      listeners[event]?.add(listener);
+      return () => listeners[event]?.delete(listener);
     },
     setParams: vi.fn(),
     setOptions: vi.fn(),

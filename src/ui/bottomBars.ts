@@ -2,6 +2,7 @@ import { type ComponentRef, useEffect, useLayoutEffect, useRef, useState } from 
 import type { View } from 'react-native';
 import { useKeyboardHeight, windowHeight } from '../platform/keyboard';
 import { observable } from './observable';
+import { useIsBoxShown } from './useIsBoxShown';
 import { useScreenInFront } from './useScreenInFront';
 
 interface Bar {
@@ -48,11 +49,15 @@ export function useRoomForBars(isNeeded: boolean): number {
   return height;
 }
 
-/** Registers a bar that notices must not cover: they appear above it while its screen is in front. */
-export function useBottomBar(isShown = true) {
+/**
+ * Registers a bar that notices must not cover: they appear above it while its screen is in front or, with `isInBox`,
+ * while the box around it is shown.
+ */
+export function useBottomBar(isShown = true, isInBox = false) {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const isInFront = useScreenInFront();
-  const counts = isShown && isInFront;
+  const isBoxShown = useIsBoxShown();
+  const counts = isShown && (isInBox ? isBoxShown : isInFront);
   useEffect(() => {
     if (!counts) return;
     bars.set([...bars.get(), ref]);

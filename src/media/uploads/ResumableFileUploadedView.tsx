@@ -143,7 +143,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
 
   const { bottom } = useInsets();
   // The notice of a failure asks to try again: it must not cover the button for that.
-  const bar = useBottomBar();
+  const bar = useBottomBar(true, true);
   const panel = [styles.panel, { paddingBottom: bottom || 20 }];
   if (isProfilePicture) {
     return (

@@ -288,10 +288,13 @@ it('in the iPhone app, a box holds interactions back only while its screen is in
   expect(task).toHaveBeenCalledOnce();
 });
 
-it('in the Android app, notices are drawn outside a box whose screen is covered', async () => {
+it.each([
+  ['outside a box that another screen has covered', false],
+  ['in a box that opens while another screen covers its own', true],
+])('in the Android app, notices are drawn %s', async (_, isCoveredBefore) => {
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
   const { navigation } = fakeStack('Module');
-  navigation.push('Module');
+  if (isCoveredBefore) navigation.push('Module');
   render(<OverlayHost />);
   render(
     <NavigationContext value={navigation}>
@@ -299,6 +302,7 @@ it('in the Android app, notices are drawn outside a box whose screen is covered'
     </NavigationContext>,
   );
   const box = await screen.findByRole('dialog');
+  if (!isCoveredBefore) act(() => navigation.push('Module'));
   act(() => Snackbar.show({ text: 'Saved' }));
-  expect(box.contains(await screen.findByText('Saved'))).toBe(false);
+  expect(box.contains(await screen.findByText('Saved'))).toBe(isCoveredBefore);
 });
