@@ -26,6 +26,7 @@ export interface Events {
   refreshCustomModules: [];
   refreshDashboardView: [];
   refreshFeed: [];
+  'feed:announced': [];
   'feed:published': [];
   /** Somebody else was enrolled in a module, or taken out of it. */
   refreshLearners: [];

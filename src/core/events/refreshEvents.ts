@@ -142,6 +142,8 @@ export const refreshEvents = {
   addedCertificate: ['refreshCompletedModules', 'refreshLearningProgressWidget'],
 
   savedPost: ['refreshFeed'],
+  /** A notification came about a post or a comment. Nobody who reads further down in the feed is moved. */
+  announcedPost: ['feed:announced'],
   publishedPost: ['feed:published', 'refreshFeed', 'refreshLearningProgressWidget'],
   deletedPost: ['refreshFeed', 'refreshLearningProgressWidget'],
   changedTeams: ['teams:changed', 'refreshLearningProgressWidget'],

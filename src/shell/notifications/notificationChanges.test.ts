@@ -47,8 +47,8 @@ it('reloads lists at once for a tapped notification, and not again for its arriv
 
 it.each([
   ['search results', 'a class', types.CLASSROOM_BATCH_DETAIL_CHANGE, 'refreshTodo', 'refreshSearchResults'],
-  ['the feed', 'a new post', types.BUZZ_POST_CREATED, 'refreshFeed', 'feed:published'],
-  ['the feed', 'a comment', types.BUZZ_POST_COMMENT_RECEIVED, 'refreshFeed', 'feed:published'],
+  ['the feed', 'a new post', types.BUZZ_POST_CREATED, 'feed:announced', 'refreshFeed'],
+  ['the feed', 'a comment', types.BUZZ_POST_COMMENT_RECEIVED, 'feed:announced', 'refreshFeed'],
 ] as const)(
   'never takes readers of %s to its top after a notification of %s',
   (_, __, type, event, toTop) => {

@@ -27,8 +27,8 @@ const notificationChanges: Partial<Record<number, Change>> = {
   [types.TEAM_MEMBER_ACCEPTED]: 'answeredByTeam',
   [types.TEAM_MEMBER_REJECTED]: 'answeredByTeam',
   [types.VIEW_ENROLLED_REPORTEES]: 'changedReportees',
-  [types.BUZZ_POST_CREATED]: 'savedPost',
-  [types.BUZZ_POST_COMMENT_RECEIVED]: 'savedPost',
+  [types.BUZZ_POST_CREATED]: 'announcedPost',
+  [types.BUZZ_POST_COMMENT_RECEIVED]: 'announcedPost',
 };
 
 const queued = new Set<Change>();

@@ -71,7 +71,7 @@ export function BuzzListView(props: BuzzListViewProps) {
     list.current?.scrollToOffset({ offset: 0, animated: true });
     props.scrollPageToTop?.();
   };
-  const { posts, rights } = useBuzzFeed({
+  const { posts, rights, showNews } = useBuzzFeed({
     contextId,
     buzzType,
     isModuleLevel: props.isFromModuleView ?? false,
@@ -79,6 +79,7 @@ export function BuzzListView(props: BuzzListViewProps) {
     sortBy: selectedSortOption,
     order,
     scrollToTop,
+    isAtTop: () => (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0,
   });
   const types = useLoad({
     key: ['buzzPostTypes'],
@@ -205,7 +206,10 @@ export function BuzzListView(props: BuzzListViewProps) {
         keyExtractor={({ buzzPostId }) => String(buzzPostId)}
         renderItem={({ item, index }) => renderRowForBuzz(item, index)}
         onEndReachedThreshold={0.7}
-        onScroll={(event) => filterBar.current?.onScroll(event)}
+        onScroll={(event) => {
+          filterBar.current?.onScroll(event);
+          showNews();
+        }}
         scrollEventThrottle={16}
         overScrollMode="never"
         showsVerticalScrollIndicator={false}

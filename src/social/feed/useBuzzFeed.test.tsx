@@ -12,8 +12,9 @@ import { useBuzzFeed } from './useBuzzFeed';
 const server = fakeServer();
 beforeEach(() => session.setAppUser(new CorpUser({ userId: 7 }) as any));
 
-const scrollToTop = () => {};
-const view = { sortBy: 5, order: 'desc', scrollToTop } as const;
+let isAtTop = true;
+const scrolling = { scrollToTop: () => {}, isAtTop: () => isAtTop };
+const view = { sortBy: 5, order: 'desc', ...scrolling } as const;
 const question = { contextId: 0, buzzType: 1, isModuleLevel: false, ...view };
 const posts = (first: number, createdBy: number, status: number) => ({
   buzzPosts: Array.from({ length: 10 }, (_, index) => ({ buzzPostId: first + index, createdBy, status })),
@@ -97,4 +98,20 @@ it('shows the user’s new name and picture on their posts, and keeps the readin
     ]),
   );
   expect(offsets()).toEqual([0]);
+});
+
+it('brings what notifications have announced once readers are at the top, and moves nobody further down', async () => {
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 10, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  server.answer('getBuzzPosts', posts(99, 8, 2));
+  isAtTop = false;
+  act(() => AppEvents.fire('feed:announced'));
+  act(() => result.current.showNews());
+  expect(offsets()).toEqual([0]);
+  isAtTop = true;
+  act(() => result.current.showNews());
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+  act(() => result.current.showNews());
+  expect(offsets()).toEqual([0, 0]);
 });

@@ -21,6 +21,7 @@ interface FeedQuery {
   sortBy: number;
   order?: SortOrder;
   scrollToTop: () => void;
+  isAtTop: () => boolean;
 }
 
 const isOwn = ({ createdBy }: BuzzPostItem) => String(createdBy) === String(AppHelper.getAppUser().userId);
@@ -32,7 +33,7 @@ const getId = ({ buzzPostId }: BuzzPostItem) => buzzPostId;
 
 /** The posts of one feed, page by page, and what the reader may do in it. */
 export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...options }: FeedQuery) {
-  const { sortBy, order, scrollToTop } = options;
+  const { sortBy, order, scrollToTop, isAtTop } = options;
   const { contextIds, shareType, dateFilterType, relevanceFilters } = filter;
   const [rights, setRights] = useState<BuzzRights | null>(null);
   const tracker = useTrackLoadingTime();
@@ -125,5 +126,16 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     scrollToTop();
     hasNewPost.current = false;
   });
-  return { posts, rights };
+  // New posts would move whoever reads further down: these people get them once they are back at the top.
+  const isOutdated = useRef(false);
+  const showNews = () => {
+    if (!isOutdated.current || !isAtTop() || !AppHelper.getOnlineStatus()) return;
+    isOutdated.current = false;
+    void posts.refreshInPlace();
+  };
+  useRefreshEvents(['feed:announced'], () => {
+    isOutdated.current = true;
+    showNews();
+  });
+  return { posts, rights, showNews };
 }
