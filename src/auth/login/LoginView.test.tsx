@@ -258,6 +258,22 @@ it('offers a new release only once it has signed in nobody by itself', async () 
   check.mockRestore();
 });
 
+it('offers a release whose download has failed no second time after a wrong password', async () => {
+  const check = vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory: true });
+  const download = vi.spyOn(updates, 'download').mockRejectedValue(new Error('no room'));
+  open();
+  fireEvent.click(await screen.findByText('Update now'));
+  await waitFor(() => expect(screen.queryByText('Update now')).toBeNull());
+  fireEvent.change(screen.getByLabelText('name'), { target: { value: 'mila' } });
+  fireEvent.change(screen.getByLabelText('password'), { target: { value: 'wrong' } });
+  said.mockClear();
+  fireEvent.click(screen.getByText('Sign in'));
+  await waitFor(() => expect(said).toHaveBeenCalled());
+  expect(screen.queryByText('Update now')).toBeNull();
+  check.mockRestore();
+  download.mockRestore();
+});
+
 it.each([
   ['an app link', (token: string) => `korval://auth/${token}?from=mail`],
   ['a web link', (token: string) => `${server.origin}/web/auth/${token}/`],

@@ -146,13 +146,16 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   useFailureNotice(screen, login, fields.isOrganizationSpeaking);
   useDemandedPassword(screen, login);
 
+  const isEntering =
+    login.loginViewState === LoginViewStates.SIGNING_IN || (login.isAutoLogin && fields.isStarting);
+  const [offer, setOffer] = useState(fields.release);
+  // A new offer would close with this page, and the home makes its own. One that is there may be downloading.
+  if (offer !== fields.release && !(fields.release && isEntering)) setOffer(fields.release);
+
   if (isAuthenticated) return null;
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
   const sheetUrl = fields.otpUrl || (AppHelper.getOtpUrl() && AppHelper.getOtpUrl() + fields.customAttribute);
   const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
-  // An offer would close with this page, and the home makes its own.
-  const isEntering =
-    login.loginViewState === LoginViewStates.SIGNING_IN || (login.isAutoLogin && fields.isStarting);
   // An organisation's own page shows language and version itself.
   const corner =
     fields.showLoader || organization ? null : (
@@ -167,10 +170,10 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
     <>
       <CookieConsentArea screen={screen} login={login} />
       <WebLoginSheet screen={screen} url={sheetUrl} callBackRef={callBackRef} />
-      {fields.release && !isEntering && (
+      {offer && (
         <CodePushUpdateModal
           showUpdateModal
-          isMandatory={fields.release.isMandatory}
+          isMandatory={offer.isMandatory}
           onCloseModal={() => screen.set({ release: null })}
         />
       )}

@@ -24,6 +24,7 @@ const asTexts = (configuration: Record<string, any>): EditionConfiguration =>
 export interface ClientLogoConfig {
   toplogo?: string;
   themeColor?: string;
+  dbPointer?: string | null;
   /** The organisation's main server. */
   serverUrl?: string | null;
   /** The organisation's web address. */

@@ -63,7 +63,7 @@ const old = { SERVER: aurora.SERVER, WEBURL: aurora.WEBURL, PELISANDURL: 'https:
 const moved = { SERVER: 'https://new.example/api/', WEBURL: 'https://new.example/' };
 
 test.each([
-  ['the server', { serverUrl: moved.SERVER, clientUrl: moved.WEBURL }, moved],
+  ['the server', { dbPointer: 'AURORA', serverUrl: moved.SERVER, clientUrl: moved.WEBURL }, moved],
   [
     'live classes',
     {
@@ -79,8 +79,9 @@ test.each([
     { serverUrl: '', clientUrl: 'soon', whiteLabeledAppConfigs: { PELISANDURL: null } },
     {},
   ],
+  ['nothing, when another one has its address by now', { dbPointer: 'BOREAL', serverUrl: moved.SERVER }, {}],
 ])('follows an organisation that has moved %s', async (_, body, present) => {
-  const stored = { ...old, ENV: 'aurora', OTP_LOGIN_URL: 'https://aurora.example/otp' };
+  const stored = { ...old, ENV: 'aurora', DBPOINTER: 'AURORA', OTP_LOGIN_URL: 'https://aurora.example/otp' };
   await StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, true);
   await StorageHelper.setItem(keys.keyWhiteLabelAppConfig, stored);
   const request = answer(body);

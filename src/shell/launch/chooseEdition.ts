@@ -23,8 +23,11 @@ interface Start {
 }
 
 /** Takes over where the organisation's servers are now: they may have moved since its edition was stored. */
-async function followServers({ clientUrl, serverUrl, whiteLabeledAppConfigs }: ClientLogoConfig) {
+async function followServers(client: ClientLogoConfig) {
+  const { clientUrl, dbPointer, serverUrl, whiteLabeledAppConfigs } = client;
   const stored = AppSwitchDataHelper.getWhiteLabelAppConfig();
+  // Its web address may lead to another organisation by now, or be shared with one.
+  if (dbPointer && stored.DBPOINTER && String(dbPointer) !== stored.DBPOINTER) return;
   const { SERVER, WEBURL, PELISANDURL, PELISANDWEBURL } = whiteLabeledAppConfigs ?? {};
   const named = { SERVER: serverUrl || SERVER, WEBURL: clientUrl || WEBURL, PELISANDURL, PELISANDWEBURL };
   const moved = Object.entries(named).filter(([key, url]) => originOf(url) && url !== stored[key]);
