@@ -21,6 +21,14 @@ function fakeSound(duration: number) {
   return {
     duration,
     status,
+    get isPlaying() {
+      return status.isPlaying;
+    },
+    /** Tells what the sound did a moment ago. */
+    tellLate: (part: Partial<SoundStatus>) =>
+      act(() => {
+        for (const tell of listeners) tell({ ...status, ...part });
+      }),
     become: (part: Partial<SoundStatus>) => act(() => become(part)),
     play: () => become({ isPlaying: true }),
     pause: () => become({ isPlaying: false }),
@@ -135,6 +143,23 @@ it('goes on after a pause for the network, unless something else has begun meanw
   sound.become({ isPlaying: false });
   act(() => void takeTurn());
   expect(pause).toHaveBeenCalledOnce();
+});
+
+it('stops nothing that begins next when a phone says late that the podcast was playing', async () => {
+  const sound = fakeSound(100);
+  loadSound.mockResolvedValue(sound);
+  const { states } = show(100);
+  await screen.findByTestId('podcast-play');
+  await act(async () => {});
+  press('podcast-play');
+  const stopFilm = vi.fn();
+  act(() => void takeTurn(stopFilm));
+  sound.tellLate({ isPlaying: true });
+  expect(stopFilm).not.toHaveBeenCalled();
+  // The lock screen starts it again.
+  sound.become({ isPlaying: true });
+  expect(stopFilm).toHaveBeenCalledOnce();
+  expect(states()).toEqual(['playing', 'paused', 'playing']);
 });
 
 it('says that a podcast can’t be played, and offers a retry that goes on where the sound was lost', async () => {

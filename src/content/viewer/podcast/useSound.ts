@@ -73,7 +73,9 @@ export function useSound(url: string, options: SoundOptions = {}) {
       }
       const currentTime = Math.min(position, duration || position);
       reached.current = { url, position: currentTime };
-      setStatus({ isPlaying, duration, currentTime });
+      // On phones, a report may be older than the last pause: the sound has begun only if it still plays.
+      const isRunning = sound.isPlaying;
+      setStatus((held) => ({ isPlaying: isPlaying && (held.isPlaying || isRunning), duration, currentTime }));
       if (hasEnded) handleEnd.current?.();
     });
   }, [sound, url]);
