@@ -57,10 +57,11 @@ it('finds the newest reply of a path, though it has moved on the server since, o
     (folder) => `${API}${folder}api/module/5?isHostedModule=false`,
   );
   const now = vi.spyOn(Date, 'now');
+  // The phone's clock is put back each time.
   for (const [time, stored, asked] of [
-    [1, before, since],
-    [2, since, before],
     [3, before, since],
+    [2, since, before],
+    [1, before, since],
   ] as const) {
     now.mockReturnValue(time);
     await OfflineHelper.persistDataForUser('asha', stored, `reply ${time}`);
@@ -391,22 +392,30 @@ it('sends the other usage records when one is refused', async () => {
 });
 
 it.each([
-  ['rests for an hour after a refusal', () => new Response('', { status: 403 }), [1, 0, 1]],
-  ['rests for an hour when its activity is gone', () => new Response('null'), [1, 0, 1]],
-  ['is sent again after a fault', () => new Response('', { status: 500 }), [1, 1, 1]],
-])('usage %s', async (_, answer, requests) => {
+  ['rests after some refusals, unless its activity opens', () => new Response('', { status: 403 }), 0],
+  ['rests in the same way while its activity is gone', () => new Response('null'), 0],
+  ['is sent again after each fault', () => new Response('', { status: 500 }), 1],
+])('usage %s', async (_, answer, whileResting) => {
+  const start = Date.now();
+  // The phone's clock is put back after this.
+  const now = vi.spyOn(Date, 'now').mockReturnValue(start + 30 * 60_000);
   await useDocumentAndQuiz();
   server.answer('', ({ url }) => (url.includes('/40/') ? answer() : new Response('{"analyticsId":88}')));
-  const start = Date.now();
-  const now = vi.spyOn(Date, 'now');
-  const counts: number[] = [];
-  for (const minutes of [0, 59, 61]) {
+  for (const [minutes, requests, openedId] of [
+    [0, 1],
+    [1, 1],
+    [2, 1],
+    [61, whileResting],
+    [61, whileResting, 42],
+    [61, 1, 40],
+    [120, whileResting],
+    [122, 1],
+  ]) {
     now.mockReturnValue(start + minutes * 60_000);
     const before = server.sent.length;
-    await OfflineHelper.syncAnalytics(asha);
-    counts.push(server.sent.slice(before).filter(({ url }) => url.includes('/40/')).length);
+    await OfflineHelper.syncAnalytics(asha, openedId);
+    expect(server.sent.slice(before).filter(({ url }) => url.includes('/40/'))).toHaveLength(requests);
   }
-  expect(counts).toEqual(requests);
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 

@@ -278,13 +278,13 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
 
   /**
    * Sends the offline queue. Only one replay runs at a time. The promise resolves when this one has ended,
-   * even if requests are left in the queue.
+   * even if requests are left in the queue. `openedId` is the activity that waits for it to open.
    */
-  syncAnalytics(user: AppUser): Promise<void> {
+  syncAnalytics(user: AppUser, openedId?: Id): Promise<void> {
     OfflineHelper.setOfflineEnabled(Boolean(user.allowOffline()));
     lastReplay = lastReplay.then(async () => {
       try {
-        await replay(await offlineStore.openDb(), user);
+        await replay(await offlineStore.openDb(), user, openedId);
       } catch (error) {
         logOfflineFailure(error);
       }

@@ -45,7 +45,7 @@ interface QueuedAnalytics {
   activityType: number;
   activityId: number;
   dataToSave: string;
-  /** When it was queued; after a refusal, when it may be sent again. */
+  /** When it was queued; once it rests, minus the time of the last refusal. */
   updatedOn: number;
 }
 
@@ -54,7 +54,7 @@ type Queue = 'PresistSyncData' | 'AnalyticsSyncData';
 /** A failing request holds up the queue until it has failed this often: it may go on failing for ever. */
 const MAX_BLOCKING_FAILURES = 3;
 
-/** How long usage rests after a refusal, in milliseconds: the server may refuse it for ever. */
+/** How long usage rests that the server goes on refusing, in milliseconds. */
 const REST = 3_600_000;
 
 const REFRESH_DELAY = 2000;
@@ -207,10 +207,10 @@ function readCompletionFlag(analyticsMeta: string): string | null {
   }
 }
 
-/** If the clock has been put back, a time may lie far ahead: no rest is longer than `REST`. */
+/** If the clock has been put back since, it no longer rests: nobody knows how long it would. */
 function isResting({ updatedOn }: QueuedAnalytics): boolean {
-  const left = updatedOn - Date.now();
-  return left > 0 && left <= REST;
+  const passed = Date.now() + updatedOn;
+  return updatedOn < 0 && passed >= 0 && passed < REST;
 }
 
 async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boolean> {
@@ -309,8 +309,15 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
   return rows.flat().length > 0;
 }
 
-/** Sends both queues, usage records last: no quiz may count as completed before its answers arrive. */
-export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
+/**
+ * Sends both queues, usage records last: no quiz may count as completed before its answers arrive. Usage of the
+ * activity that is being opened never rests: sent later, it would replace what the learner does there now.
+ */
+export async function replay(
+  database: SqlDatabase,
+  user: AppUser,
+  openedId?: number | string,
+): Promise<void> {
   const progress: Progress = { countsBefore: new Map(), overtaken: new Set() };
   const settle = (row: QueuedRequest, isRefused: boolean) =>
     isNoLongerNeeded(database, user, row, isRefused, progress);
@@ -319,11 +326,12 @@ export async function replay(database: SqlDatabase, user: AppUser): Promise<void
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
     const isQuiz = row.activityType === ActivityTypes.QUIZ;
-    if (isResting(row) || (isQuiz && unfinished.has(`quiz ${row.activityId}`))) return false;
+    if (isResting(row) && String(row.activityId) !== String(openedId)) return false;
+    if (isQuiz && unfinished.has(`quiz ${row.activityId}`)) return false;
     const isSent = await sendAnalytics(row, user).catch(async (failure) => {
-      if (isNo(failure)) {
-        const end = Date.now() + REST;
-        await database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [end, row.id]);
+      // A first refusal may pass soon: the server may not know yet what was sent just before.
+      if (isNo(failure) && (await countFailure(database, row.id)) >= MAX_BLOCKING_FAILURES) {
+        await database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [-Date.now(), row.id]);
       }
       throw failure;
     });

@@ -10,19 +10,18 @@ export const replyStore = {
   ): Promise<boolean> {
     if (responseText === null || responseText === undefined) return false;
     return write(
-      `INSERT INTO ServiceResponses (userName, dbPointer, serviceUrl, responseText, updatedOn)
-       VALUES (?, ?, ?, ?, ?)
-       ON CONFLICT (userName, dbPointer, serviceUrl)
-       DO UPDATE SET responseText = excluded.responseText, updatedOn = excluded.updatedOn`,
+      `INSERT OR REPLACE INTO ServiceResponses (userName, dbPointer, serviceUrl, responseText, updatedOn)
+       VALUES (?, ?, ?, ?, ?)`,
       [userName, tenant(), serviceUrl, String(responseText), Date.now()],
     );
   },
 
+  /** The newest is the last row: the phone's clock may have been put back between two. */
   async retrievePersistedDataForUser(userName: string, serviceUrl: string): Promise<string> {
     const rows = await read<{ responseText: string }>(
       `SELECT responseText FROM ServiceResponses
        WHERE userName = ? AND dbPointer = ? AND replace(serviceUrl, '/modular/', '/') = ?
-       ORDER BY updatedOn DESC LIMIT 1`,
+       ORDER BY rowid DESC LIMIT 1`,
       [userName, tenant(), withoutModular(serviceUrl)],
     );
     return rows[0]?.responseText ?? '';

@@ -5,13 +5,13 @@ const PATIENCE = 3000;
 
 /**
  * Sends progress that was made offline, so that the server's next reply includes it. Does not wait longer
- * than `PATIENCE`, because the queue may be long.
+ * than `PATIENCE`, because the queue may be long. `activityId` is the activity that opens next.
  */
-export async function sendQueuedProgress() {
+export async function sendQueuedProgress(activityId?: number) {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline() || !AppHelper.getOnlineStatus()) return;
   await Promise.race([
-    OfflineHelper.syncAnalytics(user),
+    OfflineHelper.syncAnalytics(user, activityId),
     new Promise((resolve) => setTimeout(resolve, PATIENCE)),
   ]);
 }

@@ -63,7 +63,7 @@ async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
   ask: () => Promise<Details | null>,
 ): Promise<Details> {
   // Send what was saved offline first, or it would count as newer than this visit.
-  await sendQueuedProgress();
+  await sendQueuedProgress(address.activityId);
   return withOwnWrites(placeOf(address), await readDetails(ask()));
 }
 

@@ -37,7 +37,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
     key: ['quiz', address, open.reattempts],
     load: async () => {
       // Send answers given offline first, so that the server's reply includes them.
-      await sendQueuedProgress();
+      await sendQueuedProgress(open.quizId);
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
       const quiz = await QuizParticipantApi.retrieveQuizForParticipant(address, open.isReattempt);
       return { quiz, needsConnection: isOffline && quiz.quizSettings.reattemptsAllowed > 0 };
