@@ -80,3 +80,24 @@ test('two people write to each other, also over a lost connection', async ({ bro
   expect(notices.map(({ body }) => body.messageText)).not.toContain('Never mind');
   await Promise.all([mila, kofi].map((page) => page.context().close()));
 });
+
+test('the list of chats shows how a message begins that runs the other way', async ({ browser, baseURL }) => {
+  const page = await openChat(browser, baseURL!, 'mila');
+  await write(page, 'مرحبا، هل يمكنك أن تأتي غدا في العاشرة صباحا وتحضر معك المفتاح الكبير؟');
+  await page.goBack();
+  const isSeen = () =>
+    page
+      .getByTestId(CHAT)
+      .getByText('مرحبا')
+      .evaluate((line) => {
+        const words = document.createRange();
+        const text = line.firstChild as Text;
+        const start = text.data.indexOf('مرحبا');
+        words.setStart(text, start);
+        words.setEnd(text, start + 5);
+        const { left, right } = line.getBoundingClientRect();
+        const first = words.getBoundingClientRect();
+        return first.left >= left && first.right <= right;
+      });
+  await expect.poll(isSeen).toBe(true);
+});

@@ -1,8 +1,11 @@
 const systemFonts = ['Segoe UI', 'Roboto', 'Helvetica Neue', 'Arial', 'Liberation Sans', 'DejaVu Sans'];
 
+/** Each file has one weight, which its texts name, too: browsers then thicken no letters. */
+const allWeights = { weight: '100 900' };
+
 const standIn = (family: string) => {
   const weight = /bold/i.test(family) ? ' Bold' : '';
-  return new FontFace(family, systemFonts.map((name) => `local("${name}${weight}")`).join(', '));
+  return new FontFace(family, systemFonts.map((name) => `local("${name}${weight}")`).join(', '), allWeights);
 };
 
 /**
@@ -14,7 +17,7 @@ export async function loadFontFaces(faces: Record<string, number | string>): Pro
     const meanwhile = standIn(family);
     document.fonts.add(meanwhile);
     meanwhile.load().catch(() => document.fonts.delete(meanwhile));
-    const face = new FontFace(family, `url("${file}")`);
+    const face = new FontFace(family, `url("${file}")`, allWeights);
     await face.load().then(
       () => document.fonts.add(face),
       () => undefined,

@@ -1,10 +1,11 @@
 import { type ComponentProps, isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
+import { deviceInfo } from '../platform/device';
 import { directionMark } from '../platform/directionMark';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
 import { LinkedText } from './LinkedText';
-import { directionStyle, fontWeight, SMALLEST_TEXT, TextType, textTypeStyle } from './textStyles';
+import { directionStyle, isMixed, SMALLEST_TEXT, TextType, textTypeStyle } from './textStyles';
 import { useIsInText } from './useIsInText';
 
 export { TextType };
@@ -17,6 +18,18 @@ const LINE_HEIGHT = 1.4;
  */
 const LONG_WORD = /\S{18}/;
 const breaking = { flexShrink: 1, wordWrap: 'anywhere' } as TextStyle;
+
+/**
+ * Browsers cut a line that can't wrap at one edge, where a text in two directions may have its first words. One that
+ * wraps begins with these.
+ */
+const firstLineOnly = (hasLongWord: boolean): object => ({
+  display: '-webkit-box',
+  WebkitBoxOrient: 'vertical',
+  WebkitLineClamp: 1,
+  whiteSpace: 'pre-wrap',
+  wordBreak: hasLongWord ? 'break-all' : 'normal',
+});
 
 export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationProps {
   type?: TextType;
@@ -73,6 +86,8 @@ export const AppText = memo(function AppText({
   const mark = isInText ? '' : directionMark([direction, firstLine, style]);
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
+  const hasLongWord = LONG_WORD.test(words);
+  const isCutAtEdge = deviceInfo.isBrowser && rest.numberOfLines === 1 && isMixed(words);
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };
   const id = generateAutomationId?.(uniqueId, ComponentType.TEXT);
 
@@ -100,7 +115,15 @@ export const AppText = memo(function AppText({
       {...automationProps(id, testID, accessibilityLabel)}
       {...level}
       {...rest}
-      style={[direction, LONG_WORD.test(words) && breaking, fontWeight, typeStyle, smaller, style, height]}
+      style={[
+        direction,
+        hasLongWord && breaking,
+        isCutAtEdge && firstLineOnly(hasLongWord),
+        typeStyle,
+        smaller,
+        style,
+        height,
+      ]}
     >
       {content}
     </Text>

@@ -8,7 +8,6 @@ import { StorageHelper } from '../core/storage/StorageHelper';
 import { LogHelper } from '../core/telemetry/LogHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { FontFamily } from '../core/theme/fonts';
 import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppText, TextType } from './AppText';
 import { LazySVGView } from './pictures/LazySVGView';
@@ -40,7 +39,7 @@ function ErrorScreen({ onPress, textStyle, isBeside }: ErrorScreenProps) {
       <View style={styles.column}>
         <StatusBarConfiguration isOnLight={!isBeside} />
         <LazySVGView source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
-        <AppText type={TextType.LNORMAL} style={[styles.text, textStyle]}>
+        <AppText type={TextType.LSEMIBOLD} style={[styles.text, textStyle]}>
           {CurrentLanguage.Language.common.emptyView.weSeemToBeLost}
         </AppText>
       </View>
@@ -120,5 +119,5 @@ const styles = AppStyleSheet.create({
   area: { flex: 1, justifyContent: 'center', backgroundColor: Theme.BACKGROUNDCOLOR },
   column: { width: '100%', alignItems: 'center', padding: 24 },
   picture: { backgroundColor: Theme.TRANSPARENT },
-  text: { marginTop: 40, textAlign: 'center', fontFamily: FontFamily.SEMIBOLD, color: Theme.BLACK },
+  text: { marginTop: 40, textAlign: 'center', color: Theme.BLACK },
 });

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ColorHelper } from '../core/theme/ColorHelper';
 import { links } from '../platform/links';
 import { HtmlView } from './HtmlView';
+import { textTypeStyle } from './textStyles';
 
 test('a pressed link opens once: outside the app, or through onLinkPress', () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
@@ -31,6 +32,15 @@ test('the screen can leave out pictures, and draw them and frames itself; otherw
 
   rerender(<HtmlView html={html} renderImage={({ alt }) => <b>{`own ${alt}`}</b>} />);
   expect(container.textContent).toBe('aown A charthttps://x.org/v');
+});
+
+test('each word has the weight of its font, or phones would thicken its letters', () => {
+  const html = 'bold <span style="font-weight: normal">plain</span> <code>code</code>';
+  render(<HtmlView html={html} textStyle={textTypeStyle('BOLD')} />);
+  const weights = ['bold', 'plain', 'code'].map(
+    (word) => getComputedStyle(screen.getByText(word)).fontWeight,
+  );
+  expect(weights).toEqual(['700', 'normal', 'normal']);
 });
 
 test('elements can be changed before they are drawn', () => {

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { FontFamily, FontSizes, FontWeights } from '../core/theme/fonts';
 import { deviceInfo } from '../platform/device';
@@ -6,6 +7,7 @@ import { deviceInfo } from '../platform/device';
 /** `FontSizes` has smaller sizes, but nobody could read them. */
 export const SMALLEST_TEXT = 11;
 const SMALLEST_STATE = 12;
+const ANDROID_9 = 28;
 
 const types = {
   THIN: ['THIN', 'NORMAL'],
@@ -59,6 +61,17 @@ export const TextType = Object.fromEntries(Object.keys(types).map((type) => [typ
 const sizeOf = (size: keyof typeof FontSizes | 'STATE') =>
   size === 'STATE' ? Math.max(FontSizes.XSMALL, SMALLEST_STATE) : Math.max(FontSizes[size], SMALLEST_TEXT);
 
+/**
+ * The weight of a font's file. Letters that the file lacks, such as Arabic ones, come from the system's font, which
+ * takes this weight. With any other, the system would thicken and blur the file's own letters.
+ */
+export const weightOf = (fontFamily: string): TextStyle['fontWeight'] => {
+  // Before Android 9, the system thickens whatever is called bold.
+  if (PlatformHelper.isAndroidApp() && Number(PlatformHelper.version) < ANDROID_9) return FontWeights.NORMAL;
+  if (fontFamily.includes('-SemiBold')) return '600';
+  return fontFamily.includes('-Bold') ? '700' : FontWeights.NORMAL;
+};
+
 type TypeStyle = TextStyle & { fontSize: number; fontFamily: string };
 
 const made: Partial<Record<TextType, TypeStyle>> = {};
@@ -68,6 +81,7 @@ export function textTypeStyle(type: TextType = 'NORMAL'): TypeStyle {
   const [face, size] = types[type] ?? types.NORMAL;
   return (made[type] ??= {
     fontFamily: FontFamily[face],
+    fontWeight: weightOf(FontFamily[face]),
     fontSize: sizeOf(size),
   });
 }
@@ -80,12 +94,16 @@ const LETTERS = /\p{L}/gu;
 const FIGURE = /\p{N}/u;
 /** A number such as "2." before an entry of a list: its full stop has to stand towards the entry. */
 const ENTRY_NUMBER = /^\s*\p{N}+[.)]\s*$/u;
-const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
+export const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 const isMostlyFromRight = (text: string) => {
   const letters = text.match(LETTERS) ?? [];
   return letters.filter((letter) => FROM_RIGHT.test(letter)).length > letters.length / 2;
 };
+
+/** Whether letters of both directions stand in a text. */
+export const isMixed = (text: string): boolean =>
+  FROM_RIGHT.test(text) && (text.match(LETTERS) ?? []).some((letter) => !FROM_RIGHT.test(letter));
 
 /**
  * A text runs in the direction of its first letter; otherwise its full stop would stand before its first
@@ -104,9 +122,3 @@ export function directionStyle(text = ''): TextStyle {
   const textAlign = isRTL && deviceInfo.isBrowser ? 'right' : 'left';
   return { ...(isRTL ? leftToRight : rightToLeft), textAlign };
 }
-
-/**
- * The font file already has the right weight. With another `fontWeight` the system would thicken the letters
- * and blur them.
- */
-export const fontWeight: TextStyle = { fontWeight: FontWeights.NORMAL };

@@ -1,4 +1,16 @@
-/** Whether a text contains what was typed, whose capitals and outer spaces don't count. */
+/** Latin, Greek, Cyrillic and Arabic letters, of which some hold an accent or a hamza. */
+const LETTERS = /[\u00c0-\u04ff\u0622-\u0626\u06c0-\u06d3\u1e00-\u1fff]/g;
+/** Their accents and vowel signs. In other scripts, such marks make another word. */
+const MARKS = /[\u0300-\u036f\u064b-\u0655\u0670]/g;
+
+const plain = (text: string) =>
+  text
+    .toLowerCase()
+    // Each letter by itself: `normalize` also puts the marks of a whole text in another order.
+    .replace(LETTERS, (letter) => letter.normalize('NFD'))
+    .replace(MARKS, '');
+
+/** Whether a text contains what was typed. Capitals, accents and outer spaces of that don't count. */
 export const containsText = (text: string | null | undefined, typed: string): boolean =>
   // Phone keyboards add a space after a word that they suggest.
-  (text ?? '').toLowerCase().includes(typed.trim().toLowerCase());
+  plain(text ?? '').includes(plain(typed.trim()));

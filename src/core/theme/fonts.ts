@@ -84,5 +84,5 @@ export const FlashcardFontFamily = {
 
 export const FontStyles = { NORMAL: 'normal', ITALIC: 'italic' } as const;
 
-/** Each weight is a font file of its own, so styles always say "normal". */
+/** Each weight is a font file of its own. */
 export const FontWeights = { NORMAL: 'normal' } as const;

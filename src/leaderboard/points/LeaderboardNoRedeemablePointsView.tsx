@@ -1,5 +1,6 @@
 import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily } from '../../core/theme/fonts';
@@ -11,6 +12,7 @@ import { pointsText } from './pointsText';
 import { RedeemedTag } from './RedeemedTag';
 
 const TITLE = 60;
+const TITLE_COLOR = '#FFDD00';
 /** Start, top and radius of each circle in the background. */
 const circles = [
   [-40, 30, 53],
@@ -27,9 +29,34 @@ interface LeaderboardNoRedeemablePointsViewProps {
   redeemedPoints: number;
 }
 
+/** Top and opacity of each layer of the title. */
+const layers = [
+  [0, 0.1],
+  [10, 0.25],
+  [20, 1],
+];
+
 /** One text in three layers, as if it stood in front of its own echoes. */
 function StackedTitle({ width }: { width: number }) {
   const text = CurrentLanguage.Language.leaderBoard.collectPointsAndRedeem;
+  // Android draws vector texts letter by letter, and Arabic letters would no longer join.
+  if (LocalesHelper.isRTL()) {
+    return (
+      <View accessible accessibilityRole="header" accessibilityLabel={text} style={{ height: TITLE }}>
+        {layers.map(([top, opacity]) => (
+          <AppText
+            key={top}
+            aria-hidden
+            type={TextType.XXLBOLD}
+            numberOfLines={1}
+            style={[styles.layer, { top, opacity }, opacity === 1 && styles.front]}
+          >
+            {text}
+          </AppText>
+        ))}
+      </View>
+    );
+  }
   const common = {
     x: width / 2,
     textAnchor: 'middle',
@@ -47,7 +74,7 @@ function StackedTitle({ width }: { width: number }) {
         <SvgText {...(common as object)} {...outline} y={32} opacity={0.6}>
           {text}
         </SvgText>
-        <SvgText {...(common as object)} fill="#FFDD00" y={42}>
+        <SvgText {...(common as object)} fill={TITLE_COLOR} y={42}>
           {text}
         </SvgText>
       </Svg>
@@ -106,6 +133,8 @@ export function LeaderboardNoRedeemablePointsView(props: LeaderboardNoRedeemable
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
+  layer: { position: 'absolute', start: 0, end: 0, textAlign: 'center', color: Theme.WHITE },
+  front: { color: TITLE_COLOR },
   circle: { position: 'absolute', backgroundColor: 'rgba(255, 244, 190, 0.12)' },
   spark: { position: 'absolute' },
   turned: { transform: [{ rotate: '130deg' }] },

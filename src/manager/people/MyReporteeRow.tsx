@@ -100,5 +100,5 @@ const styles = AppStyleSheet.create({
   person: { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? 'auto' : 0, gap: 4 },
   name: { color: Theme.BLACK },
   fields: { color: Theme.GREY10 },
-  button: { width: isStacked ? '100%' : 116, minHeight: 44 },
+  button: { width: isStacked ? '100%' : 116, minHeight: 44, paddingHorizontal: 6 },
 });

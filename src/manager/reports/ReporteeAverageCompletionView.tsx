@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { containsText } from '../../core/lib/containsText';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -71,7 +72,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
     [chosen, all],
   );
   const { modules, filterCount } = ModuleFilterHelper.getFilteredModules(categories, all, filterKeys);
-  const found = modules.filter(({ moduleName }) => lowerCase(moduleName).includes(lowerCase(searchText)));
+  const found = modules.filter(({ moduleName }) => containsText(moduleName, searchText));
   const shown = sortRows(found, sort.order, ({ moduleName }) => lowerCase(moduleName));
 
   const changePeriod = (next: Period) => {

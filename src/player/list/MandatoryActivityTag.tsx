@@ -6,7 +6,7 @@ import { AppText, TextType } from '../../ui/AppText';
 
 export const MandatoryActivityTag = () => (
   <View style={styles.pill}>
-    <AppText type={TextType.XXSSEMIBOLD} aria-hidden style={styles.text}>
+    <AppText type={TextType.XXSNORMAL} aria-hidden style={styles.text}>
       ✪
     </AppText>
     <AppText type={TextType.XXSSEMIBOLD} numberOfLines={1} style={styles.text}>

@@ -192,7 +192,7 @@ const styles = AppStyleSheet.create({
   form: { padding: 24, gap: 16 },
   title: { color: Theme.TEXTCOLOR },
   saveArea: { alignSelf: 'center' },
-  save: { width: 100 },
+  save: { minWidth: 100 },
   logOut: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   logOutText: { color: Theme.PRIMARYCOLOR },
   error: {

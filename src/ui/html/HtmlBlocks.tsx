@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
 import { AppText } from '../AppText';
 import { SideScroll } from '../lists/SideScroll';
-import { directionStyle } from '../textStyles';
+import { directionStyle, weightOf } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
 import { frameLink } from './frameLink';
 import { HtmlPicture } from './HtmlPicture';
@@ -62,7 +62,12 @@ function colorOf({ style, href }: HtmlSpan, { linkColor, textStyle, ground }: Ht
 function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing }) {
   return spans.map((span, index) => {
     const { text, href } = span;
-    const style = { ...span.style, color: colorOf(span, drawing) };
+    const { fontFamily } = span.style;
+    const style = {
+      ...span.style,
+      ...(fontFamily && { fontWeight: weightOf(fontFamily) }),
+      color: colorOf(span, drawing),
+    };
     if (!href) {
       return (
         <Text key={index} allowFontScaling={drawing.allowFontScaling} style={style}>

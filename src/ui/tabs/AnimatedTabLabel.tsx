@@ -1,6 +1,7 @@
 import { Animated, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
+import { weightOf } from '../textStyles';
 import { usableRange } from './tabPosition';
 
 interface AnimatedTabLabelProps {
@@ -24,7 +25,7 @@ export function AnimatedTabLabel({
   labelStyle,
   customLabelStyle,
 }: AnimatedTabLabelProps) {
-  const ownColor = StyleSheet.flatten([labelStyle, customLabelStyle])?.color;
+  const own = StyleSheet.flatten([labelStyle, customLabelStyle]);
   const range = usableRange(inputRange);
   const color = position.interpolate({
     inputRange: range,
@@ -36,7 +37,12 @@ export function AnimatedTabLabel({
       numberOfLines={1}
       allowFontScaling={AppHelper.allowFontScaling}
       ellipsizeMode="tail"
-      style={[styles.label, labelStyle, customLabelStyle, { color: ownColor ?? color }]}
+      style={[
+        styles.label,
+        labelStyle,
+        customLabelStyle,
+        { fontWeight: weightOf(own?.fontFamily ?? FontFamily.BOLD), color: own?.color ?? color },
+      ]}
     >
       {label}
     </Animated.Text>

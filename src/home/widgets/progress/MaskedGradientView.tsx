@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, type AppTextProps } from '../../../ui/AppText';
 import { Defs, LinearGradient, Stop, Svg, SvgText } from '../../../ui/svg';
 import { textScale } from '../../../ui/textScale';
-import { directionStyle, textTypeStyle } from '../../../ui/textStyles';
+import { directionStyle, FROM_RIGHT, textTypeStyle } from '../../../ui/textStyles';
 
 const isText = (node: ReactNode): node is ReactElement<AppTextProps> =>
   isValidElement(node) &&
@@ -23,9 +23,11 @@ export function MaskedGradientView({ children }: { children: ReactNode }) {
   const { APP_GRADIENT, PRIMARYCOLOR } = CurrentTheme.Theme;
   const stops = APP_GRADIENT ?? [PRIMARYCOLOR, PRIMARYCOLOR];
   const { type, style, lineHeight } = children.props;
+  const text = String(children.props.children);
+  // Android draws vector texts letter by letter, and Arabic letters would no longer join.
+  if (FROM_RIGHT.test(text)) return <AppText {...children.props} style={[{ color: PRIMARYCOLOR }, style]} />;
   const { fontFamily, fontSize } = { ...textTypeStyle(type), ...StyleSheet.flatten(style) };
   const scale = textScale();
-  const text = String(children.props.children);
   const middle = ((lineHeight ?? textTypeStyle(type).fontSize * 1.4) * scale) / 2;
   return (
     <View>

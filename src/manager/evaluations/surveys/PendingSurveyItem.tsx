@@ -28,6 +28,8 @@ export interface PendingSurvey {
 }
 
 const LONG_NAME = 90;
+/** A word that needs more room in the tag, such as the French "indépendante". */
+const LONG_WORD = /\S{12}/;
 
 const isUnderWay = ({ evaluationStatus, completedStatus }: PendingSurvey) =>
   readNumeric(evaluationStatus) === 0 && readNumber(completedStatus, 0) >= 1;
@@ -36,15 +38,17 @@ function KindTag({ evaluationType }: PendingSurvey) {
   const { MODULE_SURVEY_COLOR, STANDALONE_SURVEY_COLOR } = CurrentTheme.Theme;
   const isModuleSurvey = evaluationType === EvaluationType.MODULE_FEEDBACK;
   const { moduleSurveyTag, standaloneSurveyTag } = CurrentLanguage.Language.peopleEvaluation;
+  const kind = isModuleSurvey ? moduleSurveyTag : standaloneSurveyTag;
   return (
     <View
       style={[
         styles.tag,
+        LONG_WORD.test(kind) && styles.wideTag,
         { backgroundColor: isModuleSurvey ? MODULE_SURVEY_COLOR : STANDALONE_SURVEY_COLOR },
       ]}
     >
       <AppText type={TextType.XSBOLD} numberOfLines={2} style={styles.tagText}>
-        {isModuleSurvey ? moduleSurveyTag : standaloneSurveyTag}
+        {kind}
       </AppText>
     </View>
   );
@@ -132,9 +136,10 @@ const styles = AppStyleSheet.create({
   },
   name: { color: Theme.TEXTCOLORFIVE },
   star: { color: Theme.RED },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  due: { flex: 1, color: Theme.GREY14 },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  due: { flexGrow: 1, color: Theme.GREY14 },
   tag: { maxWidth: '33%', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10 },
+  wideTag: { maxWidth: '40%' },
   tagText: { textAlign: 'center', color: Theme.WHITE },
   action: { color: Theme.PRIMARYCOLOR },
 });

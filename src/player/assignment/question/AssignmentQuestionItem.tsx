@@ -5,11 +5,11 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { AppText, TextType } from '../../../ui/AppText';
 import { afterPress } from '../../../ui/afterPress';
 import { readingColumn } from '../../../ui/columns';
 import { FormScroll, type ScrollHandle } from '../../../ui/FormScroll';
+import { textTypeStyle } from '../../../ui/textStyles';
 import { useCardScroller } from '../../carousel/useCardScroller';
 import { BlockText } from '../BlockText';
 import { RubricGradingModal } from '../feedback/RubricGradingModal';
@@ -124,5 +124,5 @@ const styles = AppStyleSheet.create({
   },
   content: { ...readingColumn, flexGrow: 1, gap: 16, padding: 16, paddingTop: 20 },
   number: { color: Theme.PRIMARYCOLOR },
-  question: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL, color: Theme.TEXTCOLORFIVE },
+  question: { ...textTypeStyle(TextType.BOLD), color: Theme.TEXTCOLORFIVE },
 });

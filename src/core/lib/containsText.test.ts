@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { containsText } from './containsText';
+
+it.each([
+  ['Français', 'francais', true],
+  ['Francais', 'FRANÇ ', true],
+  ['أحمد', 'احمد', true],
+  ['مُحَمَّد', 'محمد', true],
+  // Its marks are not in the order of `normalize`.
+  ['ก\u0e48\u0e38', 'ก\u0e48', true],
+  ['की', 'कि', false],
+  [null, 'a', false],
+])('looks in %j for %j', (text, typed, isFound) => {
+  expect(containsText(text, typed)).toBe(isFound);
+});
