@@ -128,10 +128,12 @@ function addCourses(learner: Learner, account: Account) {
     if (!isKnown || isGuarded || learner.enrolments.has(moduleId) || turn >= share) continue;
     const isMastered = mix(userId, skillId, 2) < 20;
     const done = isMastered ? activities.length : turn % (activities.length + 1);
+    // Reports on the current quarter would be empty in its first days. What somebody has begun is older.
+    const isFromToday = done === 0 && activities.length > 0 && mix(userId, moduleId, 2) < 40;
     start({ learner, userId }, module, done, {
       type: 1 + (turn % 2),
       batchId: batches?.[turn % batches.length].batchId ?? 0,
-      enrolledOn: dayAt(-turn - 1),
+      enrolledOn: isFromToday ? dayAt(0, 0) : dayAt(-turn - 1),
       share: isMastered ? 100 : [0, 35, 64, 85, 100][turn % 5],
       isWaiting: turn % 5 === 3,
     });

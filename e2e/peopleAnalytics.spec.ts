@@ -9,6 +9,8 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   await page.getByText('People analytics').click();
   const people = page.getByTestId(/^reportee-\d+$/);
   await expect(people.first()).toBeVisible();
+  // The figures are those of the current quarter.
+  await expect(page.getByRole('button', { name: 'Filter 1' })).toHaveText('1');
 
   const top = page.getByTestId('participation-tile');
   await people.first().hover();

@@ -87,10 +87,13 @@ test('without the search service, modules and articles have tabs, filters and so
   await expect(tabs).toHaveCount(0);
 });
 
-test('where no module is found, the plain search shows the articles', async ({ app, page }) => {
+test('the plain search finds modules, and shows the articles where it finds none', async ({ app, page }) => {
   const box = page.getByTestId('search-input');
   await app.enter('timo');
   await page.getByTestId('header-search').click();
+  await box.fill('cracks');
+  await box.press('Enter');
+  await expect(page.getByText('Small cracks')).toBeInViewport();
   await box.fill('danish');
   await box.press('Enter');
   await expect(page.getByRole('tab', { selected: true })).toHaveText('Articles (1)');

@@ -90,7 +90,8 @@ function startClass(delay = 0, server?: MediaServer) {
       else peers[to].receive(from, message);
     }
   };
-  for (const ownId of ['teacher', 'learner']) {
+  /** The page of this person opens, or is reloaded: the last one says no goodbye. */
+  const join = (ownId: string) => {
     peers[ownId] = new VideoPeers({
       ownId,
       token: '',
@@ -116,7 +117,8 @@ function startClass(delay = 0, server?: MediaServer) {
       onStreamChanged: () => {},
       onMedia: () => events.push('arrived'),
     });
-  }
+  };
+  for (const ownId of ['teacher', 'learner']) join(ownId);
   const settle = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
   const last = (ownId: string) => connections[ownId].at(-1)!;
   const speak = async () => {
@@ -126,7 +128,7 @@ function startClass(delay = 0, server?: MediaServer) {
   };
   /** The service keeps messages for a while only. */
   const lose = () => waiting.splice(0);
-  return { away, deliver, lose, events, settle, last, connections, speak, peers, sent };
+  return { away, deliver, lose, events, settle, last, connections, speak, peers, sent, join };
 }
 
 /** The same class over a media server, which can forget its streams. */
@@ -177,6 +179,28 @@ it.each([
   await settle(60_000);
   expect(last('learner').connectionState).toBe('connected');
   expect(session.events).toEqual(events);
+  vi.useRealTimers();
+});
+
+it.each(['teacher', 'learner'])('goes on after the %s has reloaded the page', async (who) => {
+  vi.useFakeTimers();
+  const { speak, settle, last, join, peers, events } = startClass();
+  await speak();
+  for (const id of ['teacher', 'learner']) last(id).become('connected');
+  const before = last('learner');
+  join(who);
+  // The teacher turns the microphone on after the learner has asked for it. The learner asks before the teacher
+  // notices that the last connection has gone.
+  if (who === 'learner') peers.learner.greet();
+  else last('learner').become('failed');
+  await settle(5000);
+  if (who === 'learner') last('teacher').become('failed');
+  else await speak();
+  await settle();
+  expect(last('learner')).not.toBe(before);
+  last('learner').become('connected');
+  await settle(20_000);
+  expect(events).not.toContain('destroyed');
   vi.useRealTimers();
 });
 

@@ -275,8 +275,10 @@ export class VideoPeers {
       if (JSON.stringify(last) !== JSON.stringify(place)) this.getFromServer(known);
       return;
     }
-    // The owner may have missed the question for a new connection.
-    if (isAgain && known.connection?.connectionState === 'failed') this.ask(known, true);
+    // The owner may have missed the question for a new connection, or has left and come back since.
+    const state = known.connection?.connectionState;
+    const isBroken = state === 'disconnected' || state === 'failed';
+    if (isBroken || (isAgain && known.wanted && state !== 'connected')) this.ask(known, true);
   }
 
   private drop(streamId: string) {

@@ -5,6 +5,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../platform/device';
 import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
 import { BottomBar } from '../../ui/BottomBar';
@@ -89,6 +90,10 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         // The heights of unmounted rows are guesses. Each correction scrolls the list, and it guesses anew, for ever.
         // Seen with react-native 0.88.
         disableVirtualization
+        // Browsers keep people's place as long as the rows in view stay mounted. The list mounts rows by their number,
+        // which rises with each new message.
+        // Seen with react-native-web 0.21.
+        initialNumToRender={deviceInfo.isBrowser && !isAtTop ? chatListMessage.length : undefined}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         style={styles.screen}

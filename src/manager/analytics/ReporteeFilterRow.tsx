@@ -28,6 +28,7 @@ export function ReporteeFilterRow({
   openPeriods,
 }: ReporteeFilterRowProps) {
   const count = timeFilter ? countChoices(timeFilter) : 0;
+  const { filterTitle } = CurrentLanguage.Language.common;
   return (
     <View style={styles.row}>
       <AppDropdownButton
@@ -42,7 +43,7 @@ export function ReporteeFilterRow({
       />
       {timeFilter && (
         <Touchable
-          accessibilityLabel={CurrentLanguage.Language.common.filterTitle}
+          accessibilityLabel={count > 0 ? `${filterTitle} ${count}` : filterTitle}
           onPress={openPeriods}
           style={styles.filter}
           testID="reportee-period-filter"

@@ -3,6 +3,7 @@ import {
   dateApplicableOptions,
   getCurrentQuarterLabel,
   getTimePeriodOptionsWithQuarters,
+  TIME_PERIODS_KEY,
   type TimePeriodOption,
 } from '../timePeriods';
 
@@ -21,8 +22,7 @@ export const startingTimeFilter = (): TimeFilter => ({
   timePeriod: getCurrentQuarterLabel(getTimePeriodOptionsWithQuarters()),
 });
 
-/** How many choices differ from the defaults. */
-export function countChoices({ dateType, timePeriod }: TimeFilter): number {
-  const start = startingTimeFilter();
-  return Number(dateType.key !== start.dateType.key) + Number(timePeriod.key !== start.timePeriod.key);
-}
+/** How many choices leave something out. The period with which the page begins is one of them. */
+export const countChoices = ({ dateType, timePeriod }: TimeFilter): number =>
+  Number(dateType.key !== dateApplicableOptions()[0].key) +
+  Number(timePeriod.key !== TIME_PERIODS_KEY.ALL_TIME);

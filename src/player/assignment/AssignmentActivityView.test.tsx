@@ -236,6 +236,66 @@ it.each([
   await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]));
 });
 
+it.each([
+  {
+    rule: 'sends a hand-in again if the page closes before the reply',
+    leave: async () => {
+      server.hold(SAVE);
+      press('assignment-go-on');
+      await act(() => vi.advanceTimersByTimeAsync(100));
+      window.dispatchEvent(new Event('pagehide'));
+    },
+    saves: [
+      [SUBMITTED, 'One'],
+      [SUBMITTED, 'One'],
+    ],
+  },
+  {
+    rule: 'saves when a phone’s tab is left, even if the server’s latest answers can’t be loaded',
+    leave: () => {
+      server.refuse('getStudentAssignment');
+      leaveTab();
+    },
+    saves: [[DRAFT, 'One']],
+  },
+  {
+    rule: 'saves nothing after a hand-in without a reply until the server says whether it has arrived',
+    leave: async () => {
+      server.answer(SAVE, () => Promise.reject(new TypeError('Failed to fetch')));
+      press('assignment-go-on');
+      await act(() => vi.advanceTimersByTimeAsync(100));
+      server.hold('getStudentAssignment');
+      leaveTab();
+    },
+    saves: [[SUBMITTED, 'One']],
+  },
+  {
+    rule: 'drops a draft whose turn comes after the hand-in',
+    leave: async () => {
+      const answerDraft = server.hold(SAVE);
+      press('assignment-save');
+      write('Two');
+      leaveTab();
+      press('assignment-go-on');
+      await act(() => vi.advanceTimersByTimeAsync(100));
+      server.answer(SAVE, false);
+      await answerDraft(true);
+    },
+    saves: [
+      [DRAFT, 'One'],
+      [SUBMITTED, 'Two'],
+    ],
+  },
+])('$rule', async ({ leave, saves }) => {
+  await openAssignment();
+  vi.useFakeTimers();
+  write('One');
+  await leave();
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  vi.useRealTimers();
+  expect(sent()).toEqual(saves);
+});
+
 it('doesn’t show a deleted file again after an older reply, and saves texts while a file is being deleted', async () => {
   const [question] = record().assignmentQuestions;
   let responseAttachments = [

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -70,7 +71,7 @@ export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILL
         <ExploreSearchNavigator
           key={searchText}
           isNewSearchEnabled
-          hideHeading
+          hideHeading={ApplicationSettingsHelper.isLumettaSearchEnabled}
           isVerticalList
           canShowArtifacts={hasArtifactResults(searchText)}
         />

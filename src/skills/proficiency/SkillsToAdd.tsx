@@ -78,7 +78,10 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
 
   // Leave out picked skills that are no longer offered after a reload.
   const selectedIds = pickedIds.filter((id) => skills.some(({ skillId }) => skillId === id));
-  const type = types.find((name) => name === chosenType) ?? types[0];
+  const type =
+    types.find((name) => name === chosenType) ??
+    types.find((name) => ofType(skills, name).length > 0) ??
+    types[0];
   const { filters, filterCount, found, counts } = useMemo(() => {
     const offered = SkillFilter.getFilterCategoriesFromSkills(ofType(skills, type), true);
     const current = keepSelection(offered, selection);

@@ -69,6 +69,12 @@ it('counts the search results of each type', () => {
   expect(countByType(skills, ' ')).toEqual({});
 });
 
+it('begins with the first type that has something to add', async () => {
+  const drawing = { ...skill(4, 'Drawing', 'Art', 'Paper'), isEnrolled: true };
+  render(step(RouteNames.MY_SKILL_ADD_LIST, { response: [drawing, ...skills] }));
+  expect((await screen.findByRole('tab', { selected: true })).textContent).toBe('Tools');
+});
+
 it('adds the picked skills, and after a refusal only those that are still offered', async () => {
   const list = render(step(RouteNames.MY_SKILL_ADD_LIST_V2, { response: skills }));
   for (const id of [1, 2]) fireEvent.click(await screen.findByTestId(`skill-choose-${id}`));
