@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 
 /** How long iOS goes on closing a window that is no longer drawn, in milliseconds. It opens none before. */
@@ -5,6 +6,17 @@ export const WINDOW_CLOSES = 50;
 
 const leaving = new Set<symbol>();
 let isBeneathPage = false;
+const listeners = new Set<() => void>();
+
+function setBeneathPage(isBeneath: boolean) {
+  isBeneathPage = isBeneath;
+  for (const notify of [...listeners]) notify();
+}
+
+function listen(notify: () => void) {
+  listeners.add(notify);
+  return () => listeners.delete(notify);
+}
 
 export const leavingWindows = {
   /** Called when a window of the app begins to fade out. Call the result once it is no longer drawn. */
@@ -30,14 +42,18 @@ export const leavingWindows = {
     await leavingWindows.haveClosed();
     // A window that closes from now on would stay, too, unseen.
     // Seen with react-native 0.88.
-    isBeneathPage = true;
+    setBeneathPage(true);
   },
 
   /** Whether a page of the system may lie over the app on an iPhone. The window beneath has to stay open then. */
   areBeneathPage: () => isBeneathPage,
+  useAreBeneathPage: () => useSyncExternalStore(listen, () => isBeneathPage),
 
-  /** Called at each touch in the app: none reaches it beneath such a page. */
+  /**
+   * Called at each touch in the app, and at VoiceOver's gesture that closes a box: neither reaches the app beneath
+   * such a page.
+   */
   onTouch() {
-    isBeneathPage = false;
+    setBeneathPage(false);
   },
 };

@@ -118,8 +118,9 @@ export function AppModalBox(props: ModalBoxProps) {
   const isInProgress = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
   const stays = useContext(BoxesStay) || isInProgress;
   useAppEvent('screen:makeRoom', () => {
+    if (leavingWindows.areBeneathPage()) return;
     if (props.staysOverNextScreen) hold.end();
-    else if (isVisible && !stays && !leavingWindows.areBeneathPage()) leave();
+    else if (isVisible && !stays) leave();
   });
   return (
     <ModalLayer

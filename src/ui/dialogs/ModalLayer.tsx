@@ -14,7 +14,7 @@ import { windowSize } from '../../core/device/windowSize';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { useKeyboardHeight } from '../../platform/keyboard';
-import { WINDOW_CLOSES } from '../../platform/leavingWindows';
+import { leavingWindows, WINDOW_CLOSES } from '../../platform/leavingWindows';
 import { AppKeyboardAvoidingView } from '../AppKeyboardAvoidingView';
 import { GestureRoot } from '../GestureRoot';
 import { HolderContext } from '../heldControls';
@@ -114,8 +114,11 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
  * Shows content above the whole screen over a dimmed backdrop, and keeps it mounted until it has faded out.
  */
 export function ModalLayer(props: ModalLayerProps) {
-  const { isVisible, position = 'center', entry = position, duration = 250 } = props;
-  const [isMounted, setIsMounted] = useState(isVisible);
+  const { position = 'center', entry = position, duration = 250 } = props;
+  const [isMounted, setIsMounted] = useState(props.isVisible);
+  // An upload may end while a page of the system lies over its box. The box then closes at the next touch.
+  const hasToStay = leavingWindows.useAreBeneathPage() && isMounted;
+  const isVisible = props.isVisible || hasToStay;
   if (isVisible && !isMounted) setIsMounted(true);
 
   const progress = useRef(new Animated.Value(0)).current;
@@ -244,7 +247,10 @@ export function ModalLayer(props: ModalLayerProps) {
             testID={props.testID}
             tabIndex={isEntered ? undefined : -1}
             onBlur={() => setIsEntered(true)}
-            onAccessibilityEscape={props.onBackPress}
+            onAccessibilityEscape={() => {
+              leavingWindows.onTouch();
+              props.onBackPress();
+            }}
             style={[
               handlers ? styles.swipeable : styles.box,
               props.style,

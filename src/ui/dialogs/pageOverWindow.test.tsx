@@ -8,6 +8,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { shareSheet } from '../../platform/shareSheet.ts';
 import { AppText } from '../AppText';
 import { frontScreen } from '../frontScreen';
+import { afterInteractions } from '../interactions';
 import { AppAlert } from './AppAlert';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 import { OverlayHost } from './OverlayHost';
@@ -113,4 +114,28 @@ it.each([
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(open).toEqual(['window', 'page']);
   fireEvent.keyDown(document.body, { key: 'Escape' });
+});
+
+it('on iPhones, a box whose upload ends beneath the share sheet closes once that is gone', async () => {
+  const box = createRef<ModalBoxHandle>();
+  render(
+    <AppModalBox ref={box} staysOverNextScreen>
+      <AppText>Upload</AppText>
+    </AppModalBox>,
+  );
+  act(() => box.current!.open());
+  const upload = await screen.findByText('Upload');
+  await shareSheet.share({ message: 'plan.pdf' });
+  const followLink = vi.fn();
+  act(() => AppEvents.fire('screen:makeRoom'));
+  afterInteractions(followLink);
+  act(() => box.current!.close());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  expect(open).toEqual(['window', 'page']);
+  expect(followLink).not.toHaveBeenCalled();
+
+  close('page');
+  fireEvent.mouseDown(upload);
+  await waitFor(() => expect(followLink).toHaveBeenCalledOnce());
+  expect(open).toEqual([]);
 });
