@@ -6,6 +6,7 @@ import { orientation } from '../../platform/orientation';
 import { takeTurn } from '../../platform/playTurns';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
+import { PageInView } from '../../ui/useInView';
 import { YouTubeThumbnailView } from './YouTubeThumbnailView';
 import { YoutubePlayerView } from './YoutubePlayerView';
 
@@ -133,14 +134,19 @@ function UprightScreen() {
 }
 
 it.each([
-  { held: 'LANDSCAPE' as const, locks: ['PORTRAIT', 'PORTRAIT'] },
-  { held: 'PORTRAIT' as const, locks: ['PORTRAIT'] },
-])('a pause in $held leaves the phone in portrait, until its screen closes', async ({ held, locks }) => {
+  ['turns a phone on its side upright', 'LANDSCAPE', true, ['PORTRAIT', 'PORTRAIT']],
+  ['leaves an upright phone as it is', 'PORTRAIT', true, ['PORTRAIT']],
+  ['turns no screen that covers the video', 'LANDSCAPE', false, ['PORTRAIT']],
+] as const)('a pause %s, and leaves no lock behind', async (_, held, isInView, locks) => {
   const done: string[] = [];
   vi.spyOn(orientation, 'current').mockReturnValue(held);
   vi.spyOn(orientation, 'lock').mockImplementation(async (wanted) => done.push(wanted) > 0);
   vi.spyOn(orientation, 'unlock').mockImplementation(async () => done.push('free') > 0);
-  const { unmount } = render(<UprightScreen />);
+  const { unmount } = render(
+    <PageInView value={isInView}>
+      <UprightScreen />
+    </PageInView>,
+  );
   fakeSite(20).say('onStateChange', 2);
   await vi.waitFor(() => expect(done).toEqual(locks));
   unmount();

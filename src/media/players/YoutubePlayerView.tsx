@@ -39,7 +39,8 @@ function Player({ videoId, playerRef, playVideo = true, room, ...tell }: Youtube
   const [hasStarted, setHasStarted] = useState(false);
   /** "lost" once something else has begun: the video then stays paused until somebody starts it again. */
   const [turn, setTurn] = useState<'none' | 'own' | 'lost'>('none');
-  const isHeard = useInView() && turn === 'own';
+  const isInView = useInView();
+  const isHeard = isInView && turn === 'own';
   useEffect(() => (isHeard ? takeTurn(() => setTurn('lost')) : undefined), [isHeard]);
   useEffect(() => {
     if (!playVideo) setTurn((held) => (held === 'lost' ? 'none' : held));
@@ -50,7 +51,8 @@ function Player({ videoId, playerRef, playVideo = true, room, ...tell }: Youtube
     if (state === 'playing') setTurn('own');
     if (state === 'paused' || state === 'ended') setTurn((held) => (held === 'own' ? 'none' : held));
     tell.onChangeState?.(state);
-    if (state === 'paused') turnBack();
+    // The screen that covers the video turns as the phone is held.
+    if (state === 'paused' && isInView) turnBack();
     if (state === 'unstarted' || state === 'playing') setHasStarted(true);
   };
   return (

@@ -63,7 +63,7 @@ const old = { SERVER: aurora.SERVER, WEBURL: aurora.WEBURL, PELISANDURL: 'https:
 const moved = { SERVER: 'https://new.example/api/', WEBURL: 'https://new.example/' };
 
 test.each([
-  ['the server', { dbPointer: 'AURORA', serverUrl: moved.SERVER, clientUrl: moved.WEBURL }, moved],
+  ['the server', { dbPointer: 'Aurora', serverUrl: moved.SERVER, clientUrl: moved.WEBURL }, moved],
   [
     'live classes',
     {

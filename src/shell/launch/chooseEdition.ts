@@ -27,7 +27,8 @@ async function followServers(client: ClientLogoConfig) {
   const { clientUrl, dbPointer, serverUrl, whiteLabeledAppConfigs } = client;
   const stored = AppSwitchDataHelper.getWhiteLabelAppConfig();
   // Its web address may lead to another organisation by now, or be shared with one.
-  if (dbPointer && stored.DBPOINTER && String(dbPointer) !== stored.DBPOINTER) return;
+  const own = stored.DBPOINTER?.toLowerCase();
+  if (dbPointer && own && String(dbPointer).toLowerCase() !== own) return;
   const { SERVER, WEBURL, PELISANDURL, PELISANDWEBURL } = whiteLabeledAppConfigs ?? {};
   const named = { SERVER: serverUrl || SERVER, WEBURL: clientUrl || WEBURL, PELISANDURL, PELISANDWEBURL };
   const moved = Object.entries(named).filter(([key, url]) => originOf(url) && url !== stored[key]);
