@@ -83,7 +83,7 @@ test('two people write to each other, also over a lost connection', async ({ bro
 
 test('the list of chats shows how a message begins that runs the other way', async ({ browser, baseURL }) => {
   const page = await openChat(browser, baseURL!, 'mila');
-  await write(page, 'مرحبا، هل يمكنك أن تأتي غدا في العاشرة صباحا وتحضر معك المفتاح الكبير؟');
+  await write(page, 'مرحبا،\nهل يمكنك أن تأتي غدا في العاشرة صباحا وتحضر معك المفتاح الكبير؟');
   await page.goBack();
   const isSeen = () =>
     page
@@ -92,12 +92,11 @@ test('the list of chats shows how a message begins that runs the other way', asy
       .evaluate((line) => {
         const words = document.createRange();
         const text = line.firstChild as Text;
-        const start = text.data.indexOf('مرحبا');
-        words.setStart(text, start);
-        words.setEnd(text, start + 5);
-        const { left, right } = line.getBoundingClientRect();
+        words.setStart(text, text.data.indexOf('مرحبا'));
+        words.setEnd(text, text.data.indexOf('يمكنك'));
+        const { left, right, bottom } = line.getBoundingClientRect();
         const first = words.getBoundingClientRect();
-        return first.left >= left && first.right <= right;
+        return first.left >= left && first.right <= right && first.bottom <= bottom;
       });
   await expect.poll(isSeen).toBe(true);
 });

@@ -27,7 +27,7 @@ const firstLineOnly = (hasLongWord: boolean): object => ({
   display: '-webkit-box',
   WebkitBoxOrient: 'vertical',
   WebkitLineClamp: 1,
-  whiteSpace: 'pre-wrap',
+  whiteSpace: 'normal',
   wordBreak: hasLongWord ? 'break-all' : 'normal',
 });
 

@@ -1,5 +1,6 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, type AppTextProps } from '../../../ui/AppText';
 import { Defs, LinearGradient, Stop, Svg, SvgText } from '../../../ui/svg';
@@ -25,7 +26,9 @@ export function MaskedGradientView({ children }: { children: ReactNode }) {
   const { type, style, lineHeight } = children.props;
   const text = String(children.props.children);
   // Android draws vector texts letter by letter, and Arabic letters would no longer join.
-  if (FROM_RIGHT.test(text)) return <AppText {...children.props} style={[{ color: PRIMARYCOLOR }, style]} />;
+  if (PlatformHelper.isAndroidApp() && FROM_RIGHT.test(text)) {
+    return <AppText {...children.props} style={[{ color: PRIMARYCOLOR }, style]} />;
+  }
   const { fontFamily, fontSize } = { ...textTypeStyle(type), ...StyleSheet.flatten(style) };
   const scale = textScale();
   const middle = ((lineHeight ?? textTypeStyle(type).fontSize * 1.4) * scale) / 2;
