@@ -6,6 +6,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { StreamQuality } from '../../media/players/streamQuality';
 import { Activity } from '../../models/activity/Activity';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useInView } from '../../ui/useInView';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useLater } from '../../ui/useLater';
 import { ActivityFooter } from '../frame/ActivityFooter';
@@ -59,7 +60,9 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
     'isWatched',
     'paused',
   );
-  const controls = useControls(playback.isPlaying, isEnded || isError);
+  // Another screen has paused the video: whoever comes back needs its play button.
+  const isCovered = !useInView();
+  const controls = useControls(playback.isPlaying, isEnded || isError || isCovered);
   const hasLanguages = Boolean(props.onTranslate);
   const isCoachMarkShown = useCoachMark(hasLanguages);
 

@@ -71,6 +71,11 @@ afterEach(() => {
 
 const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
 const load = () => act(() => film.props.onLoad?.({ duration: DURATION, width: 16, height: 9 }));
+const show = (isInView: boolean) => (
+  <PageInView value={isInView}>
+    <VideoActivityView {...props()} />
+  </PageInView>
+);
 async function openFilm() {
   render(<VideoActivityView {...props()} />);
   await pass(1);
@@ -115,11 +120,6 @@ it('continues where the last visit ended, and can be completed once 95 per cent 
 
 it('asks its last question again once the learner is back from a notification', async () => {
   answerWith({ interactiveQuestions: [question(1, DURATION)] });
-  const show = (isInView: boolean) => (
-    <PageInView value={isInView}>
-      <VideoActivityView {...props()} />
-    </PageInView>
-  );
   const { rerender } = render(show(true));
   await pass(1);
   load();
@@ -148,13 +148,26 @@ it('asks its last question again once the learner is back from a notification', 
   screen.getByText('Question 1');
 });
 
+it('shows its controls to whoever comes back from another screen', async () => {
+  answerWith({});
+  const { rerender } = render(show(true));
+  await pass(1);
+  load();
+  await watch(5);
+  const label = () => screen.getByTestId('video-area').getAttribute('aria-label');
+  expect(label()).toBe('Show controls');
+  rerender(show(false));
+  await pass(10);
+  rerender(show(true));
+  await pass(10);
+  expect([label(), film.isPlaying]).toEqual(['Hide controls', false]);
+  press('video-play');
+  await watch(5);
+  expect(label()).toBe('Show controls');
+});
+
 it('neither plays nor counts time if it loads behind another screen, and waits for a press then', async () => {
   answerWith({}, ['[{"start":0,"end":80000}]']);
-  const show = (isInView: boolean) => (
-    <PageInView value={isInView}>
-      <VideoActivityView {...props()} />
-    </PageInView>
-  );
   const { rerender } = render(show(false));
   await pass(1);
   load();
