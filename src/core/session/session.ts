@@ -42,7 +42,7 @@ export const isSamePerson = (one: AppUser, other: AppUser | null) =>
   one.userName === other?.userName && one.dbPointer === other?.dbPointer;
 
 /** Paths are appended to these addresses, which settings have with and without a "/" at the end. */
-const asFolder = (url?: string | null) => (url ? url.replace(/\/*$/, '/') : '');
+export const asFolder = (url?: string | null) => (url ? url.replace(/\/*$/, '/') : '');
 
 let settingsOrigins: { user: AppUser | null; origins: Set<string> } = { user: null, origins: new Set() };
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { httpClient } from '../../core/requests/httpClient';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -89,6 +90,29 @@ test.each([
   request.mockRejectedValue(new Error('no network'));
   await start();
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({ ...stored, ...present });
+});
+
+test('work and replies that were kept offline move along with their organisation’s server', async () => {
+  const path = 'api/quiz/5';
+  for (const dbPointer of ['aurora', 'boreal']) {
+    session.setAppUser({ userName: 'asha', dbPointer, allowOffline: () => true } as any);
+    const kept = { serviceUrl: aurora.SERVER + path, userName: 'asha', callType: 'POST' } as const;
+    await OfflineHelper.persistSyncData(kept);
+    await OfflineHelper.persistDataForUser('asha', kept.serviceUrl, 'a reply');
+  }
+  await StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, true);
+  await StorageHelper.setItem(keys.keyWhiteLabelAppConfig, { ...aurora, DBPOINTER: 'AURORA' });
+  answer({ serverUrl: 'https://new.example/api' });
+  await start();
+  const database = await OfflineHelper.openDb();
+  for (const table of ['PresistSyncData', 'ServiceResponses']) {
+    await vi.waitFor(async () =>
+      expect(await database.all(`SELECT dbPointer, serviceUrl FROM ${table}`)).toEqual([
+        { dbPointer: 'aurora', serviceUrl: `https://new.example/api/${path}` },
+        { dbPointer: 'boreal', serviceUrl: aurora.SERVER + path },
+      ]),
+    );
+  }
 });
 
 test('an organisation that the service no longer knows starts without a logo', async () => {

@@ -1,11 +1,12 @@
 import { urlFunctions } from '../../core/display/urlFunctions';
 import { AppSwitchDataHelper, type ClientLogoConfig } from '../../core/editions/AppSwitchDataHelper';
-import { session } from '../../core/session/session';
+import { asFolder, session } from '../../core/session/session';
 import { originOf } from '../../core/session/trustedOrigins';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { isThemeColor } from '../../core/theme/isThemeColor';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
+import { logFailure } from '../../models/logFailure';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { fetchClientLogoConfig, fetchClientLogoConfigByAddress, findClient } from './clientConfiguration';
@@ -33,7 +34,15 @@ async function followServers(client: ClientLogoConfig) {
   const named = { SERVER: serverUrl || SERVER, WEBURL: clientUrl || WEBURL, PELISANDURL, PELISANDWEBURL };
   const moved = Object.entries(named).filter(([key, url]) => originOf(url) && url !== stored[key]);
   if (moved.length === 0) return;
-  await AppSwitchDataHelper.saveWhiteLabelAppConfig({ ...stored, ...Object.fromEntries(moved) });
+  const present = { ...stored, ...Object.fromEntries(moved) };
+  await AppSwitchDataHelper.saveWhiteLabelAppConfig(present);
+  const [from, to] = [stored.SERVER, present.SERVER].map(asFolder);
+  const organisation = stored.DBPOINTER || dbPointer;
+  if (!organisation || !from || from === to) return;
+  // The start doesn't wait for the database.
+  void import('../../core/offline/moveAddresses')
+    .then(({ moveAddresses }) => moveAddresses(organisation, from, to))
+    .catch((failure) => logFailure('chooseEdition', failure));
 }
 
 async function switchedStart(initialUrl: string | null): Promise<Start | null> {
