@@ -8,6 +8,7 @@ import { signInWith } from '../../../test/signInWith';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { setAudioMode } from '../../platform/audioMode';
+import { takeTurn } from '../../platform/playTurns';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { WebPageProps } from '../../ui/WebPage';
 import { QuorbiaLiveModuleView } from './QuorbiaLiveModuleView';
@@ -50,22 +51,23 @@ const cover = (isCovered: boolean) =>
 const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
 const place = { url: 'https://event.test/' };
 
-const draw = () =>
-  render(
-    <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
-      <NavigationContext value={navigation as any}>
-        <QuorbiaLiveModuleView
-          quorbiaToken="https://event.test/join/1"
-          navigation={navigation}
-          isFromILT={false}
-          userUdfFields={null}
-          moduleId={5}
-          surveyId={9}
-          isSurveyAnswered={false}
-        />
-      </NavigationContext>
-    </SafeAreaProvider>,
-  );
+const event = (isMaximised?: boolean) => (
+  <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
+    <NavigationContext value={navigation as any}>
+      <QuorbiaLiveModuleView
+        quorbiaToken="https://event.test/join/1"
+        navigation={navigation}
+        isFromILT={false}
+        isMaximised={isMaximised}
+        userUdfFields={null}
+        moduleId={5}
+        surveyId={9}
+        isSurveyAnswered={false}
+      />
+    </NavigationContext>
+  </SafeAreaProvider>
+);
+const draw = () => render(event());
 beforeEach(() => {
   signInWith({}, { userId: 7 });
   shown.posted = [];
@@ -119,4 +121,12 @@ test('on Android, the app’s sounds leave an open event in the headphones', asy
   expect(setAudioModeAsync).toHaveBeenCalledOnce();
   unmount();
   await vi.waitFor(() => expect(setAudioModeAsync).toHaveBeenCalledTimes(2));
+});
+
+test('what was started beside the small event stops once the event covers it', () => {
+  const { rerender } = render(event(false));
+  const stop = vi.fn();
+  takeTurn(stop);
+  rerender(event(true));
+  expect(stop).toHaveBeenCalledOnce();
 });
