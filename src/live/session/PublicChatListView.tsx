@@ -15,6 +15,7 @@ import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { useNow } from '../../ui/useNow';
 import { ClassChatInput } from './ClassChatInput';
 import type { ChatRecord } from './classState';
+import { ReadingPlace } from './ReadingPlace';
 import { useOpeningPause } from './useOpeningPause';
 
 interface PublicChatListViewProps {
@@ -59,6 +60,11 @@ const PublicChatRowItem = memo(function PublicChatRowItem({ chatItem }: { chatIt
 /** How far people may have scrolled and still be shown the new messages. */
 const TOP = 40;
 
+/** The least height of a message */
+const ROW = 64;
+/** Counted in steps, older messages don't render the list anew at each scroll event. */
+const STEP = 50;
+
 const Separator = () => <View style={styles.separator} />;
 
 /** The chat that everybody in the class can read. */
@@ -67,6 +73,8 @@ export function PublicChatListView(props: PublicChatListViewProps) {
   const { fetchingView, instructorBlockedYouText } = CurrentLanguage.Language.chat;
   const list = useRef<FlatList>(null);
   const [isAtTop, setAtTop] = useState(true);
+  /** At least so many messages are older than those in view. */
+  const [olderCount, setOlderCount] = useState(0);
   if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
   return (
     <AppKeyboardAvoidingView style={styles.screen}>
@@ -85,20 +93,28 @@ export function PublicChatListView(props: PublicChatListViewProps) {
           <ScrollView {...props} maintainVisibleContentPosition={{ minIndexForVisible: 0 }} />
         )}
         // Further down, the list has to know as well, or many new messages at once would unmount the rows in view.
-        onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y < TOP)}
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+          setAtTop(contentOffset.y < TOP);
+          if (!deviceInfo.isBrowser) return;
+          const seen = (contentOffset.y + layoutMeasurement.height) / ROW;
+          setOlderCount(Math.max(0, Math.floor((chatListMessage.length - seen) / STEP) * STEP));
+        }}
         maintainVisibleContentPosition={isAtTop ? undefined : { minIndexForVisible: 0 }}
         // The heights of unmounted rows are guesses. Each correction scrolls the list, and it guesses anew, for ever.
         // Seen with react-native 0.88.
         disableVirtualization
         // Browsers keep people's place as long as the rows in view stay mounted. The list mounts rows by their number,
-        // which rises with each new message.
+        // which rises with each new message. All of them would be too many: a long class has thousands.
         // Seen with react-native-web 0.21.
-        initialNumToRender={deviceInfo.isBrowser && !isAtTop ? chatListMessage.length : undefined}
+        initialNumToRender={
+          deviceInfo.isBrowser && !isAtTop ? chatListMessage.length - olderCount : undefined
+        }
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         style={styles.screen}
         testID="class-public-chat"
       />
+      {deviceInfo.isBrowser && !isAtTop && <ReadingPlace list={list} />}
       <BottomBar isBare style={styles.bar}>
         <ClassChatInput
           draft={draft}
