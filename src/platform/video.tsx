@@ -141,7 +141,7 @@ export function Video({ ref, ...props }: VideoProps) {
     props.playsInBackground,
   ]);
 
-  // Until the video goes: one that was silenced may run on, and would stand still.
+  // An iPhone's sound stays open until the video goes, also once that is muted: otherwise it would stand still.
   const [wasHeard, setWasHeard] = useState(false);
   if (!wasHeard && !isPaused && !isMuted) setWasHeard(true);
   useEffect(() => {

@@ -15,6 +15,7 @@ import { LoadingMask } from './LoadingMask';
 import { openLink } from './openLink';
 import { type PageScroll, readPageScroll, scrollScript } from './pageScroll';
 import { postingScript } from './postingScript';
+import { useInView } from './useInView';
 import { usePausedMedia } from './usePausedMedia';
 
 export type PageMessage = string | object;
@@ -85,8 +86,8 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   onScroll?: (scroll: PageScroll) => void;
   onLoadEnd?: (event: { url: string }) => void;
   onError?: (error: { url: string; description: string }) => void;
-  /** Pauses its sounds and films, for as long as another screen covers the page. */
-  isPaused?: boolean;
+  /** Pauses its sounds and films for as long as another screen covers the page. */
+  pausesWhenCovered?: boolean;
   /** False keeps the page from going to an address. */
   allowNavigation?: (url: string) => boolean;
   /** Null shows no loading indicator, where the screen has its own. */
@@ -171,7 +172,8 @@ export function WebPage(props: WebPageProps) {
   }, [url, attempt]);
 
   useKeyboardOfPage(props, view);
-  const pauseNewPage = usePausedMedia(view, props.isPaused ?? false);
+  const isCovered = !useInView();
+  const pauseNewPage = usePausedMedia(view, isCovered && props.pausesWhenCovered === true);
 
   const retry = () => setAttempt((count) => count + 1);
 

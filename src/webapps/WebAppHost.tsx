@@ -32,7 +32,6 @@ import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
 import { StatusBarConfiguration } from '../ui/StatusBarConfiguration';
 import { useBackPress } from '../ui/useBackPress';
-import { useInView } from '../ui/useInView';
 import { type PageMessage, WebPage, type WebPageHandle, type WebPageProps } from '../ui/WebPage';
 import { viewportScript } from './pageScripts';
 import { type WebAppAddress, webAppUrl } from './webAppUrl';
@@ -130,7 +129,6 @@ export function WebAppHost(props: WebAppHostProps) {
   const [isCovered, setCovered] = useState(hasCover);
   const [hasFailed, setFailed] = useState(false);
   const page = useRef<WebPageHandle>(null);
-  const isInView = useInView();
   const picker = useRef<AttachmentPickerSheetHandle>(null);
   const asked = useRef<{ upload: WebAppUpload; request: WebAppMessage } | null>(null);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -240,7 +238,7 @@ export function WebAppHost(props: WebAppHostProps) {
             <WebPage
               ref={page}
               url={url}
-              isPaused={!isInView}
+              pausesWhenCovered
               style={props.pageStyle}
               injectedJavaScript={pageScript}
               onCommand={handleMessage}

@@ -7,7 +7,6 @@ import { parseJson } from '../../core/lib/parseJson';
 import { dateText } from '../../models/dateText';
 import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import { buildSettings } from '../../platform/buildSettings';
-import { useInView } from '../../ui/useInView';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 
 const PAGE = 'vantemorassetspublic/ArtifactAssets/index.html?v=1';
@@ -34,7 +33,6 @@ interface ArticlePageProps {
  */
 export function ArticlePage({ artifact, sharableLink, onLoaded }: ArticlePageProps) {
   const page = useRef<WebPageHandle>(null);
-  const isInView = useInView();
   const screen = useWindowDimensions();
   const [height, setHeight] = useState(0);
 
@@ -52,7 +50,7 @@ export function ArticlePage({ artifact, sharableLink, onLoaded }: ArticlePagePro
       <WebPage
         ref={page}
         url={`${buildSettings.ASSET_STORE_URL}/${PAGE}`}
-        isPaused={!isInView}
+        pausesWhenCovered
         onMessage={handleMessage}
         onLoadEnd={onLoaded}
         injectedJavaScript={AppHelper.getInjectedJavascript()}

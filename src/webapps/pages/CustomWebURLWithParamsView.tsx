@@ -20,7 +20,6 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { useInView } from '../../ui/useInView';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 import type { WebAppMessage } from '../WebAppHost';
 
@@ -85,7 +84,6 @@ export function CustomWebURLWithParamsView({
 }: ScreenProps<'CUSTOM_WEB_URL_WITH_PARAMS_VIEW'>) {
   const { url, canStartInLoadingState = true, moduleId = '', onGoBack } = route.params ?? {};
   const page = useRef<WebPageHandle>(null);
-  const isInView = useInView();
   // Filled in only once: the address may contain the time, and a changed address would load the page again.
   const address = useMemo(() => Utilities.replaceUrlParameters(url), [url]);
   const notifyLeft = useEffectEvent(() => onGoBack?.());
@@ -120,7 +118,7 @@ export function CustomWebURLWithParamsView({
       <WebPage
         ref={page}
         url={address}
-        isPaused={!isInView}
+        pausesWhenCovered
         injectedJavaScript={AppHelper.getInjectedJavascript()}
         onMessage={(text) => obey(requests, text)}
         onCommand={(text) => obey(commands, text)}

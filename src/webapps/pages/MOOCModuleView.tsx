@@ -151,7 +151,7 @@ function Course({ navigation, route }: CourseProps) {
               <WebPage
                 ref={page}
                 url={url}
-                isPaused={!isInView}
+                pausesWhenCovered
                 onPlaceChange={(place) => pages.visit(place, url)}
                 allowsAutoplay
                 allowsFullscreenVideo

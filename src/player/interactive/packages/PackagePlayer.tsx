@@ -12,7 +12,6 @@ import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { openLink } from '../../../ui/openLink';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInsets } from '../../../ui/useInsets';
-import { useInView } from '../../../ui/useInView';
 import { useSidePadding } from '../../../ui/useSidePadding';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
 import { ActivityUpdateAnalyticsView } from '../../analytics/ActivityUpdateAnalyticsView';
@@ -33,7 +32,6 @@ export function PackagePlayer(props: PackageProps) {
   const { top, bottom } = useInsets();
   const sidePadding = useSidePadding();
   const page = useRef<WebPageHandle>(null);
-  const isInView = useInView();
   const [{ openInNewTab, openInBrowser }] = useState(() => parseJson(props.metaInformation) ?? {});
   const isOutside = Boolean(openInNewTab || openInBrowser);
   const isNew = isNewActivity && !details.cumulativeTimeSpent;
@@ -79,7 +77,7 @@ export function PackagePlayer(props: PackageProps) {
       <WebPage
         ref={page}
         url={launchUrl}
-        isPaused={!isInView}
+        pausesWhenCovered
         onMessage={content.handleMessage}
         messageOrigins={isXAPI ? '*' : undefined}
         onScroll={header.onScroll}

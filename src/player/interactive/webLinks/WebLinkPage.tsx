@@ -10,7 +10,6 @@ import { AppKeyboardAvoidingView } from '../../../ui/AppKeyboardAvoidingView';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { openLink } from '../../../ui/openLink';
 import { useInsets } from '../../../ui/useInsets';
-import { useInView } from '../../../ui/useInView';
 import { useSidePadding } from '../../../ui/useSidePadding';
 import { WebPage, type WebPageHandle } from '../../../ui/WebPage';
 import { ActivityFooter } from '../../frame/ActivityFooter';
@@ -34,7 +33,6 @@ export function WebLinkPage(props: WebLinkProps) {
   const { canShowFooterNavigation } = props;
   const { top, bottom } = useInsets();
   const page = useRef<WebPageHandle>(null);
-  const isInView = useInView();
   const marginBottom = canShowFooterNavigation ? MARGIN_BOTTOM : 0;
   const { canShowHeader, canShowFooter, ...scrolling } = usePageScroll(MARGIN_TOP + marginBottom);
   const link = useWebLink(props, { isOutside: false });
@@ -62,7 +60,7 @@ export function WebLinkPage(props: WebLinkProps) {
           <WebPage
             ref={page}
             url={url}
-            isPaused={!isInView}
+            pausesWhenCovered
             injectedJavaScript={pageScript(marginBottom)}
             {...scrolling}
             // Not `onPlaceChange`: an iPhone sends it a pressed link's address before and after its load.
