@@ -6,7 +6,6 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { StreamQuality } from '../../media/players/streamQuality';
 import { Activity } from '../../models/activity/Activity';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { useInView } from '../../ui/useInView';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useLater } from '../../ui/useLater';
 import { ActivityFooter } from '../frame/ActivityFooter';
@@ -60,9 +59,9 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
     'isWatched',
     'paused',
   );
-  // Another screen has paused the video: whoever comes back needs its play button.
-  const isCovered = !useInView();
-  const controls = useControls(playback.isPlaying, isEnded || isError || isCovered);
+  // Another screen, app or sound may have paused the video: people then need its play button.
+  const isPaused = !playback.isPlaying && !playback.questionToShow;
+  const controls = useControls(playback.isPlaying, isEnded || isPaused, isError);
   const hasLanguages = Boolean(props.onTranslate);
   const isCoachMarkShown = useCoachMark(hasLanguages);
 

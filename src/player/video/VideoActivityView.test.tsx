@@ -17,7 +17,11 @@ import { VideoActivityView } from './VideoActivityView';
 
 const DURATION = 100;
 /** Replaces the real player. The tests move its position. */
-const film = vi.hoisted(() => ({ position: 0, isPlaying: false, props: {} as VideoProps }));
+const film = vi.hoisted(() => ({
+  position: 0,
+  isPlaying: false,
+  props: {} as VideoProps & { onInterrupted?: () => void },
+}));
 vi.mock('../../media/players/PlayerVideo', () => ({
   PlayerVideo(props: VideoProps & { isPlaying: boolean }) {
     film.props = props;
@@ -148,7 +152,10 @@ it('asks its last question again once the learner is back from a notification', 
   screen.getByText('Question 1');
 });
 
-it('shows its controls to whoever comes back from another screen', async () => {
+it.each([
+  ['another screen', (show: (isInView: boolean) => void) => show(false)],
+  ['unplugged headphones or another sound', () => film.props.onInterrupted?.()],
+])('shows its controls once %s has paused it', async (_, pause) => {
   answerWith({});
   const { rerender } = render(show(true));
   await pass(1);
@@ -156,7 +163,7 @@ it('shows its controls to whoever comes back from another screen', async () => {
   await watch(5);
   const label = () => screen.getByTestId('video-area').getAttribute('aria-label');
   expect(label()).toBe('Show controls');
-  rerender(show(false));
+  act(() => pause((isInView) => rerender(show(isInView))));
   await pass(10);
   rerender(show(true));
   await pass(10);

@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { VIDEO_ALL_CONTROLS } from './constants';
 
 /**
- * Hides the controls after some seconds while the video plays, and shows them when it has ended or failed.
+ * Hides the controls after some seconds while the video plays, and shows them when it has stopped or failed.
  */
-export function useControls(isPlaying: boolean, hasStopped: boolean) {
+export function useControls(isPlaying: boolean, hasStopped: boolean, hasFailed: boolean) {
   const [isShown, setIsShown] = useState<boolean>(VIDEO_ALL_CONTROLS.SHOW);
   const [isHeld, setIsHeld] = useState(false);
   const [actions, setActions] = useState(0);
 
   useEffect(() => {
-    if (hasStopped) setIsShown(true);
-  }, [hasStopped]);
+    if (hasStopped || hasFailed) setIsShown(true);
+  }, [hasStopped, hasFailed]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the time begins anew with each action
   useEffect(() => {
     if (!isShown || !isPlaying || isHeld) return;

@@ -101,9 +101,16 @@ test('work and replies that were kept offline move along with their organisation
     await OfflineHelper.persistDataForUser('asha', kept.serviceUrl, 'a reply');
   }
   await StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, true);
-  await StorageHelper.setItem(keys.keyWhiteLabelAppConfig, { ...aurora, DBPOINTER: 'AURORA' });
-  answer({ serverUrl: 'https://new.example/api' });
-  await start();
+  for (const [ISSPECIFIC, serverUrl] of [
+    // Its people stay signed in where the authentication service has led them.
+    ['false', 'https://shared.example/'],
+    ['true', 'https://new.example/api'],
+  ]) {
+    const stored = { ...aurora, DBPOINTER: 'AURORA', ISSPECIFIC };
+    await StorageHelper.setItem(keys.keyWhiteLabelAppConfig, stored);
+    answer({ serverUrl });
+    await start();
+  }
   const database = await OfflineHelper.openDb();
   for (const table of ['PresistSyncData', 'ServiceResponses']) {
     await vi.waitFor(async () =>

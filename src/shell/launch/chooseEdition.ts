@@ -38,7 +38,10 @@ async function followServers(client: ClientLogoConfig) {
   await AppSwitchDataHelper.saveWhiteLabelAppConfig(present);
   const [from, to] = [stored.SERVER, present.SERVER].map(asFolder);
   const organisation = stored.DBPOINTER || dbPointer;
-  if (!organisation || !from || from === to) return;
+  // Without a server of its own, people stay signed in at the one that the authentication service has named.
+  const { ISSPECIFIC, IN_APP_INTEGRATION } = { ...buildSettings, ...stored };
+  const hasOwnServer = ISSPECIFIC === 'true' || IN_APP_INTEGRATION === 'true';
+  if (!hasOwnServer || !organisation || !from || from === to) return;
   // The start doesn't wait for the database.
   void import('../../core/offline/moveAddresses')
     .then(({ moveAddresses }) => moveAddresses(organisation, from, to))
