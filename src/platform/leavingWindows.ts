@@ -1,4 +1,3 @@
-import { useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 
 /** How long iOS goes on closing a window that is no longer drawn, in milliseconds. It opens none before. */
@@ -6,16 +5,11 @@ export const WINDOW_CLOSES = 50;
 
 const leaving = new Set<symbol>();
 let isBeneathPage = false;
-const listeners = new Set<() => void>();
+const listeners = new Set<(isBeneath: boolean) => void>();
 
 function setBeneathPage(isBeneath: boolean) {
   isBeneathPage = isBeneath;
-  for (const notify of [...listeners]) notify();
-}
-
-function listen(notify: () => void) {
-  listeners.add(notify);
-  return () => listeners.delete(notify);
+  for (const notify of [...listeners]) notify(isBeneath);
 }
 
 export const leavingWindows = {
@@ -47,7 +41,12 @@ export const leavingWindows = {
 
   /** Whether a page of the system may lie over the app on an iPhone. The window beneath has to stay open then. */
   areBeneathPage: () => isBeneathPage,
-  useAreBeneathPage: () => useSyncExternalStore(listen, () => isBeneathPage),
+
+  /** Notifies an open window of each such page that opens over it, and once none can be there any more. */
+  subscribe(listener: (isBeneath: boolean) => void): () => void {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
 
   /**
    * Called at each touch in the app, and at VoiceOver's gesture that closes a box: neither reaches the app beneath

@@ -116,8 +116,10 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
 export function ModalLayer(props: ModalLayerProps) {
   const { position = 'center', entry = position, duration = 250 } = props;
   const [isMounted, setIsMounted] = useState(props.isVisible);
-  // An upload may end while a page of the system lies over its box. The box then closes at the next touch.
-  const hasToStay = leavingWindows.useAreBeneathPage() && isMounted;
+  // An upload may end while a page of the system lies over its box. The box then closes at the next touch. One that
+  // opens later isn't beneath that page.
+  const [hasToStay, setHasToStay] = useState(false);
+  useEffect(() => (isMounted ? leavingWindows.subscribe(setHasToStay) : undefined), [isMounted]);
   const isVisible = props.isVisible || hasToStay;
   if (isVisible && !isMounted) setIsMounted(true);
 

@@ -139,3 +139,18 @@ it('on iPhones, a box whose upload ends beneath the share sheet closes once that
   await waitFor(() => expect(followLink).toHaveBeenCalledOnce());
   expect(open).toEqual([]);
 });
+
+it('on iPhones, a box that opens after the share sheet has gone closes by itself, without a touch', async () => {
+  const notice = (isOpen: boolean) => (
+    <AppModalBox isOpen={isOpen}>
+      <AppText>Turn your phone back</AppText>
+    </AppModalBox>
+  );
+  const { rerender } = render(notice(false));
+  await shareSheet.share({ message: 'plan.pdf' });
+  close('page');
+  rerender(notice(true));
+  await screen.findByText('Turn your phone back');
+  rerender(notice(false));
+  await waitFor(() => expect(open).toEqual([]));
+});
