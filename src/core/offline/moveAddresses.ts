@@ -1,16 +1,21 @@
 import { openOfflineDatabase } from './offlineDatabase';
+import { logOfflineFailure } from './offlineStore';
 
 /**
  * For an organisation whose server has moved: what was stored with the old address is found at the new one, and
  * sent there.
  */
 export async function moveAddresses(dbPointer: string, from: string, to: string) {
-  const database = await openOfflineDatabase();
-  for (const table of ['ServiceResponses', 'PresistSyncData', 'AnalyticsSyncData']) {
-    // Replies that have come from the new address already stay.
-    await database.run(
-      `UPDATE OR IGNORE ${table} SET serviceUrl = replace(serviceUrl, ?, ?) WHERE dbPointer = ? COLLATE NOCASE`,
-      [from, to, dbPointer],
-    );
+  try {
+    const database = await openOfflineDatabase();
+    for (const table of ['ServiceResponses', 'PresistSyncData', 'AnalyticsSyncData']) {
+      // Replies that have come from the new address already stay.
+      await database.run(
+        `UPDATE OR IGNORE ${table} SET serviceUrl = replace(serviceUrl, ?, ?) WHERE dbPointer = ? COLLATE NOCASE`,
+        [from, to, dbPointer],
+      );
+    }
+  } catch (error) {
+    logOfflineFailure(error);
   }
 }

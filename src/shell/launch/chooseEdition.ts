@@ -6,7 +6,6 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { isThemeColor } from '../../core/theme/isThemeColor';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
-import { logFailure } from '../../models/logFailure';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { fetchClientLogoConfig, fetchClientLogoConfigByAddress, findClient } from './clientConfiguration';
@@ -45,7 +44,7 @@ async function followServers(client: ClientLogoConfig) {
   // The start doesn't wait for the database.
   void import('../../core/offline/moveAddresses')
     .then(({ moveAddresses }) => moveAddresses(organisation, from, to))
-    .catch((failure) => logFailure('chooseEdition', failure));
+    .catch(() => undefined);
 }
 
 async function switchedStart(initialUrl: string | null): Promise<Start | null> {
