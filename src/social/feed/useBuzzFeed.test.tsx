@@ -115,3 +115,19 @@ it('brings what notifications have announced once readers are at the top, and mo
   act(() => result.current.showNews());
   expect(offsets()).toEqual([0, 0]);
 });
+
+it('moves nobody who has scrolled on while news were loading, and brings them later', async () => {
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 11, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  const reply = server.hold('getBuzzPosts');
+  act(() => AppEvents.fire('feed:announced'));
+  await waitFor(() => expect(offsets()).toEqual([0, 0]));
+  isAtTop = false;
+  act(() => result.current.showNews());
+  await act(async () => reply(posts(99, 8, 2)));
+  expect(result.current.posts.items[0].buzzPostId).toBe(100);
+  isAtTop = true;
+  act(() => result.current.showNews());
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+});

@@ -128,10 +128,20 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   });
   // New posts would move whoever reads further down: these people get them once they are back at the top.
   const isOutdated = useRef(false);
+  const isLoadingNews = useRef(false);
   const showNews = () => {
-    if (!isOutdated.current || !isAtTop() || !AppHelper.getOnlineStatus()) return;
+    if (!isAtTop()) {
+      if (!isLoadingNews.current) return;
+      isOutdated.current = true;
+      posts.cancelRefresh();
+      return;
+    }
+    if (!isOutdated.current || !AppHelper.getOnlineStatus()) return;
     isOutdated.current = false;
-    void posts.refreshInPlace();
+    isLoadingNews.current = true;
+    void posts.refreshInPlace().then(() => {
+      isLoadingNews.current = false;
+    });
   };
   useRefreshEvents(['feed:announced'], () => {
     isOutdated.current = true;

@@ -163,6 +163,11 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
   }, [load]);
 
+  /** Ends a running refresh: the rows stay as they are. */
+  const cancelRefresh = useCallback(() => {
+    void queryClient.cancelQueries({ queryKey: latest.current.queryKey, exact: true });
+  }, []);
+
   const retryNextPage = useCallback(() => {
     void fetchNextPage({ cancelRefetch: false });
   }, [fetchNextPage]);
@@ -209,6 +214,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     isRefreshing: query.isRefetching,
     refresh,
     refreshInPlace,
+    cancelRefresh,
     retry: refresh,
     setItems,
   };
