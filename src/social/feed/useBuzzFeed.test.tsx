@@ -121,8 +121,10 @@ it('moves nobody who has scrolled on while news were loading, and brings them la
   const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 11, filter: noFilter(0) }));
   await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
   const reply = server.hold('getBuzzPosts');
-  act(() => AppEvents.fire('feed:announced'));
-  await waitFor(() => expect(offsets()).toEqual([0, 0]));
+  for (const sent of [2, 3]) {
+    act(() => AppEvents.fire('feed:announced'));
+    await waitFor(() => expect(offsets()).toHaveLength(sent));
+  }
   isAtTop = false;
   act(() => result.current.showNews());
   await act(async () => reply(posts(99, 8, 2)));
@@ -130,4 +132,27 @@ it('moves nobody who has scrolled on while news were loading, and brings them la
   isAtTop = true;
   act(() => result.current.showNews());
   await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+});
+
+it('loads the next page of another feed while news of the last one are still under way', async () => {
+  isAtTop = true;
+  server.answer('getBuzzPosts', ({ body }) => posts(100 + body.skipCount, 8, 2));
+  const { result, rerender } = renderHook(
+    (contextId) => useBuzzFeed({ ...question, contextId, filter: noFilter(0) }),
+    { initialProps: 12 },
+  );
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  server.hold('getBuzzPosts');
+  act(() => AppEvents.fire('feed:announced'));
+  await waitFor(() => expect(offsets()).toHaveLength(2));
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  rerender(13);
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  isAtTop = false;
+  const reply = server.hold('getBuzzPosts');
+  act(() => result.current.posts.loadNextPage());
+  await waitFor(() => expect(offsets()).toHaveLength(4));
+  act(() => result.current.showNews());
+  await act(async () => reply(posts(110, 8, 2)));
+  expect(result.current.posts.items).toHaveLength(20);
 });

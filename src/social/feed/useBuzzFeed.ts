@@ -128,19 +128,20 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   });
   // New posts would move whoever reads further down: these people get them once they are back at the top.
   const isOutdated = useRef(false);
-  const isLoadingNews = useRef(false);
+  // Later news overtake a load that is still running.
+  const newsLoads = useRef(0);
   const showNews = () => {
     if (!isAtTop()) {
-      if (!isLoadingNews.current) return;
+      if (newsLoads.current === 0) return;
       isOutdated.current = true;
       posts.cancelRefresh();
       return;
     }
     if (!isOutdated.current || !AppHelper.getOnlineStatus()) return;
     isOutdated.current = false;
-    isLoadingNews.current = true;
+    newsLoads.current++;
     void posts.refreshInPlace().then(() => {
-      isLoadingNews.current = false;
+      newsLoads.current--;
     });
   };
   useRefreshEvents(['feed:announced'], () => {

@@ -163,9 +163,11 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
   }, [load]);
 
-  /** Ends a running refresh: the rows stay as they are. */
+  /** Ends a running refresh: the rows stay as they are, and a next page goes on loading. */
   const cancelRefresh = useCallback(() => {
-    void queryClient.cancelQueries({ queryKey: latest.current.queryKey, exact: true });
+    const { queryKey } = latest.current;
+    if (queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore) return;
+    void queryClient.cancelQueries({ queryKey, exact: true });
   }, []);
 
   const retryNextPage = useCallback(() => {
