@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { appState } from './appState';
+import { beginSound } from './audioMode';
 import { buildSettings } from './buildSettings';
 import { startCallSound } from './callSound';
 import { createChannelClient } from './channels';
@@ -155,6 +156,12 @@ export function VideoPublisher(props: VideoPublisherProps) {
   const { publishVideo: hasVideo, cameraPosition, name } = props;
   const peers = useContext(Session)?.peers;
   const notify = useEffectEvent((say: (handlers: VideoPublisherProps) => void) => say(props));
+
+  // The others would hear a podcast, too, which plays on until somebody else is heard.
+  useEffect(() => {
+    const sound = beginSound();
+    return () => void sound.then((end) => end());
+  }, []);
 
   useEffect(() => {
     if (!peers) return;
