@@ -10,6 +10,7 @@ import { isToldByAlert } from '../../core/requests/failures';
 import { session } from '../../core/session/session';
 import { showFailure } from '../../core/showFailure';
 import { warnBeforeLeaving } from '../../platform/leaveWarning';
+import { isEventOverScreens } from '../../ui/isEventOverScreens';
 import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
@@ -149,6 +150,13 @@ export function LiveSessionOverlay() {
   useEffect(() => (isRunning ? warnBeforeLeaving() : undefined), [isRunning]);
 
   const load = registry.overlays().liveSession;
+  const isCovering = isRunning && state.isMaximised && Boolean(load);
+  useEffect(() => {
+    if (!isCovering) return;
+    isEventOverScreens.set(true);
+    return () => isEventOverScreens.set(false);
+  }, [isCovering]);
+
   if (!state.joinUrl || !load) return null;
   const SessionView = loadable<any>(load);
   return (
