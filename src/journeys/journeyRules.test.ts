@@ -172,6 +172,7 @@ it.each([
   [2880, '2 days'],
   [32 * 1440, '32 days'],
   [1.5, '1 minute 30 seconds'],
+  [4.1 * 60, '4 hrs 6 minutes'],
 ])('writes %d minutes', (minutes, text) => {
   expect(convertMinutesToHumanizeForm(minutes)).toBe(text);
 });

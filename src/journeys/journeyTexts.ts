@@ -5,7 +5,8 @@ import { CompletionStatus } from './journeyTypes';
 
 /** The two largest units of a time, as "1 day 3 hrs"; 0 where there is none. */
 export function convertMinutesToHumanizeForm(minutes: number, hasSeconds = true): string | 0 {
-  const total = Math.floor(minutes * 60);
+  // 4.1 * 60 * 60 gives a trace less than 14760, which must not be cut off to 4 hours 5 minutes.
+  const total = Math.floor(Number((minutes * 60).toFixed(6)));
   if (!(total > 0)) return 0;
   const days = Math.floor(total / 86_400);
   const hours = Math.floor(total / 3600) % 24;

@@ -1,10 +1,17 @@
 import { CurrentLanguage } from '../languages/CurrentLanguage';
+import { readNumeric } from '../lib/readValues';
 
 /** Rounds a score: the smaller it is, the more decimals it keeps. */
 export function getQuantitativeScore(score: number | string = 0): number {
   const value = Number(score);
   if (value > 100) return Math.round(value);
   return Number(value.toFixed(value > 9 && value < 100 ? 1 : 2));
+}
+
+/** A KPI result as lists and cards show it. Some results are words. */
+export function kpiResultText(result: unknown): string {
+  const read = readNumeric(result);
+  return String(typeof read === 'number' ? getQuantitativeScore(read) : read);
 }
 
 const MAX_HOURS = 10_000;

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../core/display/roundedValues';
+import { getQuantitativeScore, getRoundedTimeAndUnit, kpiResultText } from '../../core/display/roundedValues';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { ModuleTypes } from '../../models/module/moduleTypes';
@@ -29,6 +29,14 @@ it.each([
   [5.678, 5.68],
   [undefined, 0],
 ])('rounds the score %s to %s', (score, rounded) => expect(getQuantitativeScore(score)).toBe(rounded));
+
+it('writes a KPI result, also one that is a word', () =>
+  expect([2.7666666666666333, '8.2500', 'Good', ''].map(kpiResultText)).toEqual([
+    '2.77',
+    '8.25',
+    'Good',
+    '',
+  ]));
 
 it.each([
   [undefined, '0 mins'],

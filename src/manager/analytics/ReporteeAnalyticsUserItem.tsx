@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { kpiResultText } from '../../core/display/roundedValues';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -97,7 +98,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
           )}
           {ApplicationSettingsHelper.canShowMetrics && score > 0 && (
             <AppText type={TextType.XLSEMIBOLD} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.name}>
-              {`${metrics.kpi} : ${score}`}
+              {`${metrics.kpi} : ${kpiResultText(score)}`}
             </AppText>
           )}
         </View>

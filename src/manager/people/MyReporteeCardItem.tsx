@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { getQuantitativeScore } from '../../core/display/roundedValues';
+import { kpiResultText } from '../../core/display/roundedValues';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
@@ -104,7 +104,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
         <View style={styles.figures}>
           <Figure
             kind="kpi"
-            value={hasScore ? getQuantitativeScore(kpiScore) : String(kpiQualitativeScore)}
+            value={kpiResultText(hasScore ? kpiScore : kpiQualitativeScore)}
             label={kpiMetricName}
           />
         </View>

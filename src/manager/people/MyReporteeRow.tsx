@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { kpiResultText } from '../../core/display/roundedValues';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -61,7 +62,11 @@ export function MyReporteeRow({ person, preferredUDFs, navigation }: MyReporteeR
             {fields}
           </AppText>
         )}
-        {hasKpi && <AppText type={TextType.SNORMAL} style={styles.name}>{`KPI : ${metricScore}`}</AppText>}
+        {hasKpi && (
+          <AppText type={TextType.SNORMAL} style={styles.name}>
+            {`KPI : ${kpiResultText(metricScore)}`}
+          </AppText>
+        )}
       </Touchable>
       {canOpen && (
         <AppButton

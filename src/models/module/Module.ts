@@ -261,7 +261,7 @@ export class Module extends ModuleWithActivities {
       if (this.isFree) return CurrentLanguage.Language.common.freeText;
       amount = this.modulePrice;
     }
-    const price = Number((Number(amount) || 0).toFixed(2)).toLocaleString('en');
+    const price = Number((Number(amount) || 0).toFixed(2));
     return `${price} ${readText(walletConfig?.currencyConfiguration?.currencyName)}`.trim();
   }
 

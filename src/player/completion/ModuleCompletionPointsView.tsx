@@ -18,6 +18,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
+import { pointsText } from '../frame/points';
 
 interface ModuleCompletionPointsViewProps {
   forwardedRef: RefObject<ModalBoxHandle | null>;
@@ -93,7 +94,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
               <View key={category} style={styles.row}>
                 <AppText style={styles.category}>{categoryLabel(category)}</AppText>
                 <AppText type={TextType.SEMIBOLD} style={styles.value}>
-                  {String(points)}
+                  {pointsText(points)}
                 </AppText>
               </View>
             ))}
@@ -102,7 +103,7 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
                 {learnerAnalytics.pointsEarned}
               </AppText>
               <AppText type={TextType.LBOLD} style={styles.value} testID="module-points-total">
-                {String(total)}
+                {pointsText(total)}
               </AppText>
             </View>
           </View>

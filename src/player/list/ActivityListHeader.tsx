@@ -16,6 +16,7 @@ import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
+import { pointsText } from '../frame/points';
 import { BUTTONS_HEIGHT } from './ActivityContainerHeader';
 
 interface ActivityListHeaderProps {
@@ -118,7 +119,7 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
             trimSpaces={false}
             style={{ color }}
           >
-            {` | ${learnerAnalytics.pointsEarned} - ${points}`}
+            {` | ${learnerAnalytics.pointsEarned} - ${pointsText(points)}`}
           </AppText>
           <AppImage
             fontIcon

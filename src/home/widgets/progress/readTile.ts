@@ -1,5 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../../core/display/roundedValues';
+import { getRoundedTimeAndUnit, kpiResultText } from '../../../core/display/roundedValues';
 import { readList, readNumeric, readRecord } from '../../../core/lib/readValues';
 import { type ProgressTile, ScorecardTypes } from './tiles';
 
@@ -87,8 +87,10 @@ export function readTile(tile: ProgressTile, data: ProgressData): TileReading | 
     return { value: String(raw), title: kpi.metricName ?? '', isQualitative: true };
   }
   if (key === 'kpiMetricsV2') {
-    return { value: String(getQuantitativeScore(raw as number)), title: kpi.metricName ?? '' };
+    return { value: kpiResultText(raw), title: kpi.metricName ?? '' };
   }
-  const shown = key === 'kpiMetrics' ? getQuantitativeScore(raw as number) : raw;
-  return { value: String(shown), title: Number(raw) > 1 ? title_n : title };
+  return {
+    value: key === 'kpiMetrics' ? kpiResultText(raw) : String(raw),
+    title: Number(raw) > 1 ? title_n : title,
+  };
 }

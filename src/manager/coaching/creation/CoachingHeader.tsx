@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { kpiResultText } from '../../../core/display/roundedValues';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -30,7 +31,7 @@ export function CoachingHeader({
         {primaryMetricName ? (
           // One text, which keeps the name before its result in either direction
           <AppText type={TextType.SMEDIUM} style={styles.score}>
-            {`${primaryMetricName}: ${kpiMetricSummaryItem?.metricScore ?? '-'}`}
+            {`${primaryMetricName}: ${kpiResultText(kpiMetricSummaryItem?.metricScore ?? '-')}`}
           </AppText>
         ) : null}
       </View>

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { kpiResultText } from '../../../core/display/roundedValues';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -58,7 +59,7 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
           <AppText type={TextType.SNORMAL} trimSpaces={false} style={styles.dark}>
             {`${metrics.kpi} : `}
             <AppText type={TextType.SEMIBOLD} style={styles.dark}>
-              {score}
+              {kpiResultText(score)}
             </AppText>
           </AppText>
         ) : null}
