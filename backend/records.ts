@@ -1,7 +1,6 @@
 import { batchRecord, isCompleted, Mode, participationLog } from './classroom.ts';
 import type { Account } from './data/accounts.ts';
 import { type Activity, ActivityType, untranslated } from './data/activities.ts';
-import { modules } from './data/catalogue.ts';
 import type { ContentItem } from './data/contentItems.ts';
 import { surveyFieldsOf } from './data/evaluations.ts';
 import { LiveProvider, type Module, ModuleType } from './data/module.ts';
@@ -9,6 +8,7 @@ import { type Skill, skillById, skills } from './data/skills.ts';
 import {
   completedOn,
   dayAt,
+  inSkill,
   learnerOf,
   missingPrerequisites,
   mix,
@@ -37,11 +37,11 @@ export const programIdOf = ({ program }: Skill) =>
 
 export function skillRecord(skill: Skill, account: Account) {
   const { skillId, program, category, name, description, motif } = skill;
-  const own = modules.filter((module) => module.skillId === skillId);
-  const { skills: known, enrolments } = learnerOf(account);
-  const begun = own.filter(({ moduleId }) => enrolments.has(moduleId));
+  const { skills: known } = learnerOf(account);
+  const all = inSkill(account, skillId);
+  const counted = known.has(skillId) ? ownInSkill(account, skillId) : all;
+  const completed = counted.filter((module) => percentageOf(module, account) === 100);
   const categories = skills.map((one) => one.category);
-  const completed = begun.reduce((sum, module) => sum + percentageOf(module, account), 0);
   return {
     skillId,
     name,
@@ -53,13 +53,13 @@ export function skillRecord(skill: Skill, account: Account) {
     programDescription: '',
     programCategoryId: positionIn(categories, category),
     programCategoryName: category,
-    modulesCount: known.has(skillId) ? ownInSkill(account, skillId).length : own.length,
-    explorableModulesCount: own.length,
+    modulesCount: counted.length,
+    explorableModulesCount: all.length,
     learnersCount: 40 + mix(skillId),
     skillMastersCount: 1,
     peersCount: 12,
     peersAheadCount: skillId % 5,
-    completionPercentage: begun.length ? Math.round(completed / begun.length) : 0,
+    completionPercentage: Math.round((completed.length * 100) / (counted.length || 1)),
     competencyLevel: skillStateOf(account, skillId).level ?? 0,
     competencyLevels,
     isSelfEnrolled: known.get(skillId)?.isSelfEnrolled ?? false,
@@ -108,8 +108,9 @@ function sessionFields(module: Module, share: number | null) {
 function minutesOf({ activities, session, batches }: Module): number {
   if (session) return session.minutes;
   if (batches) return (batches[0]?.days ?? 1) * 8 * 60;
-  const seconds = untranslated(activities).reduce((sum, { estimatedDuration }) => sum + estimatedDuration, 0);
-  return Math.ceil(seconds / 60) || 240;
+  // The app writes the length of each activity in whole minutes.
+  const lengths = untranslated(activities).map(({ estimatedDuration }) => Math.ceil(estimatedDuration / 60));
+  return lengths.reduce((sum, minutes) => sum + minutes, 0) || 240;
 }
 
 /** Self-paced courses lead to a certificate, classrooms only once their batch is completed. */

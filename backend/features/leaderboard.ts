@@ -40,9 +40,15 @@ function scoreOf(person: Account, { from, to, skillIds }: Question): number {
 
 const monthOf = (text: string) => Number(text.slice(0, 4)) * 12 + Number(text.slice(5));
 
-/** The part of all points, from 0 to 1, that people have typically earned in this period and these skills. */
+/**
+ * The part of all points, from 0 to 1, that people have typically earned in this period and these skills. Nobody
+ * has earned any on the days to come.
+ */
 function shareOf({ from, to, skillIds }: Question): number {
-  const period = from ? Math.min(1, (monthOf(to) - monthOf(from) + 1) / MONTHS) : 1;
+  const today = new Date();
+  const present = today.getFullYear() * 12 + today.getMonth() + 1 + today.getDate() / 31;
+  const months = Math.max(0, Math.min(monthOf(to) + 1, present) - monthOf(from));
+  const period = from ? Math.min(1, months / MONTHS) : 1;
   return period * (skillIds.length ? Math.min(1, skillIds.length / 10) : 1);
 }
 
