@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
+import { useLater } from '../../ui/useLater';
 import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
 
 const CHECK_INTERVAL = 3000;
@@ -24,16 +25,14 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
   const [isWanted, setWanted] = useState(true);
   const [isPlaying, setPlaying] = useState(false);
   const [isWatched, setWatched] = useState(false);
-  const seekTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(seekTimer.current), []);
+  const later = useLater();
   /** The position of a jump in progress, otherwise null. */
   const target = useRef<number | null>(null);
   const goTo = (seconds: number, delay = 0) => {
-    clearTimeout(seekTimer.current);
     target.current = seconds;
-    seekTimer.current = setTimeout(() => {
+    later(() => {
       player.current?.seekTo(seconds);
-      seekTimer.current = setTimeout(() => {
+      later(() => {
         target.current = null;
       }, SEEK_TIME);
     }, delay);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import type { Navigation } from '../../core/Navigation';
@@ -105,16 +105,13 @@ export function useRecommendations(options: RecommendationOptions) {
       : undefined;
   // Set once, when the categories have loaded: from then on, only the learner changes the choice.
   const [chips, setChips] = useState<RecommendationCategory[]>();
-  const settle = useRef(() => {});
-  useEffect(() => {
-    settle.current = () => {
-      setChips(categories);
-      if (categories) setSelectedId(chooseCategory(categories, selectedId, checks.data ?? {}));
-    };
+  const settle = useEffectEvent(() => {
+    setChips(categories);
+    if (categories) setSelectedId(chooseCategory(categories, selectedId, checks.data ?? {}));
   });
   const isSettled = categories !== undefined;
   useEffect(() => {
-    if (isSettled) settle.current();
+    if (isSettled) settle();
   }, [isSettled]);
 
   const { chosen, filters, toggle } = useSkillFilters(hasRoleSkills);

@@ -1,6 +1,7 @@
-import { createContext, useContext, useEffect, useMemo, useRef } from 'react';
+import { createContext, useContext, useMemo } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { useLater } from '../../ui/useLater';
 import { useLatest } from '../../ui/useLatest';
 
 type CardScroller = Pick<ScrollViewProps, 'nestedScrollEnabled' | 'onScrollEndDrag'>;
@@ -23,16 +24,14 @@ export function useCardScrollerOf(
   onStopped: (offset: number) => void,
 ): CardScroller {
   const latest = useLatest(onStopped);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   return useMemo(
     () => ({
       nestedScrollEnabled: canScroll,
       onScrollEndDrag: () => {
         const offset = scrollY.get();
-        clearTimeout(timer.current);
         // After a flick, the carousel moves on and stops at a card by itself.
-        timer.current = setTimeout(() => scrollY.get() === offset && latest.current(offset), STANDSTILL);
+        later(() => scrollY.get() === offset && latest.current(offset), STANDSTILL);
       },
     }),
     [canScroll, scrollY],

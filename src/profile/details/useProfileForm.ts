@@ -12,6 +12,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
 import { useDraft, useKeepAtEnd } from '../../ui/useDraft';
+import { useLatest } from '../../ui/useLatest';
 import { useLeaveConfirmation } from '../../ui/useLeaveConfirmation';
 import { type InputConfig, InputType } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
@@ -127,14 +128,11 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     navigation.setParams({ isUpdating: false });
   };
 
-  const pressed = useRef(() => {});
-  useEffect(() => {
-    pressed.current = isEditing ? () => void save() : () => setEditing(true);
-  });
+  const latestPress = useLatest(isEditing ? () => void save() : () => setEditing(true));
   useEffect(() => {
     navigation.setParams({
       mode: isEditing ? MyProfileMode.UPDATE : MyProfileMode.EDIT,
-      onPress: () => pressed.current(),
+      onPress: () => latestPress.current(),
     });
   }, [isEditing, navigation]);
 
