@@ -1,16 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
-import { fireRefreshEvents } from '../../core/events/refreshEvents';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
-import { updateOfflineActivityData } from '../../modules/downloads/offlineProgress';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { openActivities } from '../../shell/navigation/openActivities';
@@ -22,16 +18,10 @@ import { useBackPress } from '../../ui/useBackPress';
 import { useLatest } from '../../ui/useLatest';
 import { isActivity } from '../activity/openedActivity';
 import { activityRouteParams } from './activityRouteParams';
-import {
-  areMandatoryActivitiesCompleted,
-  canAccessActivity,
-  isActivityCompleted,
-  markActivityConsumed,
-} from './activityStates';
+import { areMandatoryActivitiesCompleted, canAccessActivity, isActivityCompleted } from './activityStates';
 import type { OpenModule, SelectedModule } from './openingOf';
-import { forgetOwnProgress, rememberOwnProgress } from './ownProgress';
 import { PlayerPane } from './playerPanes';
-import { useBeforeReset } from './useBeforeReset';
+import { useModuleProgress } from './useModuleProgress';
 
 interface ModulePlayerOptions extends ScreenProps<'ACTIVITIES_VIEW'> {
   opening: OpenModule;
@@ -46,16 +36,14 @@ interface LeaveOptions {
   goBackToActivityList?: boolean;
 }
 
-/** Opens a module's activities one after the other, and keeps track of the learner's progress. */
+/** Opens a module's activities one after the other. */
 export function useModulePlayer(options: ModulePlayerOptions) {
   const { opening, selected, isVersionSwitch, reload, navigation, route } = options;
   const { module, activities } = opening;
   const { isHostedModule = false, moocModuleId, moocPartnerId } = route.params!;
   const [currentActivityIndex, setCurrentActivityIndex] = useState(-1);
   const [pane, setPane] = useState<PlayerPane>(PlayerPane.MODULELAUNCHVIEW);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const hasChanged = useRef(false);
-  const beforeReset = useBeforeReset(module, isHostedModule);
+  const progress = useModuleProgress({ opening, selected, isHostedModule, reload });
   const isFocused = useIsFocused();
 
   const isModuleThemeAvailable =
@@ -132,44 +120,6 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     setPane(PlayerPane.ACTIVITY);
   };
 
-  // The copy on the device begins anew with a reset, and must not get the old progress back.
-  const updateCopy = () => {
-    if (beforeReset.current !== module) void updateOfflineActivityData(module);
-  };
-  const changeActivities = (change: () => void) => {
-    change();
-    redraw();
-    updateCopy();
-  };
-  const markInProgress = (index: number, activityId: number) => {
-    if (module.areAllActivitiesNotStarted()) hasChanged.current = true;
-    changeActivities(() => module.setActivityIsInProgress(index, activityId));
-  };
-  const markConsumed = (variantActivityId: number, displayedActivityId: number) => {
-    hasChanged.current = true;
-    changeActivities(() => markActivityConsumed(module, activities, variantActivityId, displayedActivityId));
-    // Offline nothing is remembered: the server may refuse the answers later, and then the module's next
-    // reply has to take the completion back.
-    if (!AppHelper.getOnlineStatus()) return;
-    rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
-      markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
-      // The list would begin it once more by itself.
-      const toStart = loaded.activities[loaded.indexToStart];
-      if (toStart?.activityId === displayedActivityId) loaded.indexToStart = -1;
-    });
-  };
-  /** The quiz may have been completed in another language than that of the list. */
-  const resetQuiz = (index: number, listedId: number) => {
-    hasChanged.current = true;
-    forgetOwnProgress({ ...selected, isHostedModule });
-    const openedLast = module.getPreferredActivityFromAVariant(module.getVariantInfoOfAnActivity(index));
-    changeActivities(() => {
-      for (const activityId of new Set([listedId, openedLast?.activityId ?? listedId])) {
-        module.setActivityIsInProgressOnQuizReset(index, activityId);
-      }
-    });
-  };
-
   // Only closes the activity. `returnToList` does the rest when this screen is in front, however the activity
   // was closed.
   const backToList = () => closeScreensAbove(navigation, route.key);
@@ -229,8 +179,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   };
 
   // An activity can outlast several reloads of the module, so its callbacks must use the newest data.
-  const actions = { backToList, leadOn, goOnFromCelebration, markInProgress, markConsumed, resetQuiz };
-  const latest = useLatest(actions);
+  const latest = useLatest({ backToList, leadOn, goOnFromCelebration, ...progress });
 
   const launch = useEffectEvent(() => {
     if (!hasLaunchView) setPane(PlayerPane.ACTIVITYLIST);
@@ -252,25 +201,6 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
   }, [isFocused]);
 
-  const close = useEffectEvent(() => {
-    if (!hasChanged.current) return;
-    if (opening.isLaunched) AppEvents.fire('launchedActivity:left');
-    fireRefreshEvents('closedModule');
-    updateCopy();
-  });
-  useEffect(() => () => close(), []);
-
-  const markChanged = () => {
-    hasChanged.current = true;
-  };
-  const markChangedAndReload = () => {
-    markChanged();
-    reload();
-  };
-  useAppEvent('onActivityConsumed', markChanged);
-  useAppEvent('updateAnalyticsUpdated:webView', markChanged);
-  useAppEvent('refreshAfterQuizV2Complete', markChangedAndReload);
-  useAppEvent('refreshAfterScromActivityCompletion', markChangedAndReload);
   // This screen may show the list of the same module, below the one that a live class has opened. After a long
   // absence, the learner may have gone on with the module on another device.
   useRefreshEvents(['launchedActivity:left', 'refreshOutdated', 'module:reset'], reload);
