@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
@@ -19,24 +18,24 @@ import {
   senderOf,
   toRows,
   unknownSenders,
-  unreadKeys,
   withNewest,
   withReread,
 } from './messageRows';
 import { fetchFormerMembers } from './requests';
 import { stopWaitingFor } from './sendMessages';
 import { unsentMessages } from './unsentMessages';
+import { useReceipts } from './useReceipts';
+import { withPauses } from './withPauses';
 
 const logError = (error: unknown) => logFailure('ChatWindow', error);
 
 /** In milliseconds. Loading counts as failed after it: offline, the database reports no error. */
 const LOADING_TIMEOUT = 10_000;
 
-/**
- * Milliseconds between two updates of the window. Otherwise nobody could type while hundreds of others open the
- * conversation: each of them changes its messages.
- */
-const PAUSE = 200;
+interface Snapshot {
+  /** Read only where it is needed, as each reading takes time. */
+  readonly value: Messages | null;
+}
 
 interface MessagesOptions {
   conversationId: string;
@@ -57,10 +56,10 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   const beginning = useRef<string | undefined>(undefined);
   /** The oldest key on the newest page, even if its message can't be shown. */
   const firstKey = useRef<string | undefined>(undefined);
-  const receipted = useRef(new Set<string>());
   /** Senders who aren't in `userList`. They have no name until the server has replied. */
   const formerMembers = useRef<ChatUser[]>([]);
   const isInView = useInView();
+  const sendReceipts = useReceipts(conversationId, isInView);
 
   const rowsOf = (value: Messages | null) =>
     toRows(value, [...userList, ...formerMembers.current], conversationId);
@@ -80,25 +79,6 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const rename = (row: MessageRow) =>
       strangers.includes(String(row.userId)) ? { ...row, ...senderOf(row.userId, found) } : row;
     setMessages((held) => held.map(rename));
-  };
-  const sendReceipts = (rows: MessageRow[]) => {
-    // Messages count as read only while this screen is in front and the app is active.
-    if (!isInView || appState.current() !== 'active') return;
-    const unread = unreadKeys(rows.filter(isVisible)).filter((key) => !receipted.current.has(key));
-    if (unread.length === 0) return;
-    const receipt = { userId: AppHelper.getAppUser().userId, seenOn: Date.now() };
-    const records = chatTree.messagesOf(conversationId);
-    const send = (paths: string[]) =>
-      records.update(Object.fromEntries(paths.map((path) => [path, receipt])));
-    const paths = unread.map((key) => {
-      receipted.current.add(key);
-      return `${key}/readBy/${records.push().key}`;
-    });
-    // One write for all, as each write makes every open window read its messages again. But a server that refuses
-    // one of the receipts, such as that for a message just deleted, refuses them all.
-    send(paths)
-      .catch(() => Promise.all(paths.map((path) => send([path]))))
-      .catch(logError);
   };
   const applyNewest = useEffectEvent((value: Messages | null) => {
     const rows = rowsOf(value);
@@ -153,20 +133,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     if (!isReady) return;
     let isOver = false;
     let end: (() => void) | undefined;
-    let heard: { value: Messages | null } | undefined;
-    let isPausing = false;
-    let pause: ReturnType<typeof setTimeout> | undefined;
-    const applyHeard = () => {
-      isPausing = heard !== undefined;
-      if (!heard) return;
-      const { value } = heard;
-      heard = undefined;
-      try {
-        applyNewest(value);
-      } finally {
-        pause = setTimeout(applyHeard, PAUSE);
-      }
-    };
+    const updates = withPauses(({ value }: Snapshot) => applyNewest(value));
     const fail = (error?: unknown) => {
       if (isOver) return;
       if (error) logError(error);
@@ -183,8 +150,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
         .on<Messages>(
           'value',
           (snapshot) => {
-            heard = snapshot;
-            if (!isPausing && !isOver) applyHeard();
+            if (!isOver) updates.apply(snapshot);
           },
           fail,
         );
@@ -195,7 +161,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     return () => {
       isOver = true;
       clearTimeout(patience);
-      clearTimeout(pause);
+      updates.end();
       end?.();
     };
   }, [conversationId, isReady, attempt]);
