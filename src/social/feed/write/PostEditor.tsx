@@ -107,6 +107,26 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     return { isStored: stored !== null, isOut: Number(stored?.status) === PUBLISHED };
   };
 
+  const save = async (status: number): Promise<'saved' | 'failed' | 'published elsewhere'> => {
+    const isForDraft = status === DRAFT;
+    if (isForDraft || !hasTriedToPublish.current) {
+      const { isStored, isOut } = await checkDraft();
+      if (isOut) return 'published elsewhere';
+      if (isForDraft && isStored && isAsStored) return 'saved';
+    }
+    if (!isForDraft) hasTriedToPublish.current = true;
+    const reply = await saveBuzzPost({
+      post,
+      begunWith: start.begunWith,
+      status,
+      buzzPostContent,
+      audience,
+      attachments: postAttachments,
+      copyInMail: canSendEmailNotification,
+    }).catch(() => null);
+    return reply ? 'saved' : 'failed';
+  };
+
   const createBuzzPost = async (status: number) => {
     if (hasText && isInappropriate(buzzPostContent)) {
       AppAlert.show({
@@ -117,29 +137,14 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     setCreatingBuzz(true);
     isHandedOver.current = true;
-    const isForDraft = status === DRAFT;
-    const held = isForDraft || !hasTriedToPublish.current ? await checkDraft() : null;
-    const isTooLate = held?.isOut === true;
-    if (!isForDraft && !isTooLate) hasTriedToPublish.current = true;
-    const saved =
-      !isTooLate &&
-      ((isForDraft && held?.isStored && isAsStored) ||
-        (await saveBuzzPost({
-          post,
-          begunWith: start.begunWith,
-          status,
-          buzzPostContent,
-          audience,
-          attachments: postAttachments,
-          copyInMail: canSendEmailNotification,
-        }).catch(() => null)));
+    const outcome = await save(status);
     setCreatingBuzz(false);
     const { draftIsPublished, draftNotSaved } = buzz.alert;
-    if (!saved) {
+    if (outcome !== 'saved') {
       isHandedOver.current = false;
       if (!isMounted.current) keepWritten();
-      const problem = isForDraft ? draftNotSaved : buzz.errorWhilePublishing;
-      showFailure(isTooLate ? draftIsPublished : problem);
+      const problem = status === DRAFT ? draftNotSaved : buzz.errorWhilePublishing;
+      showFailure(outcome === 'published elsewhere' ? draftIsPublished : problem);
       return;
     }
     // Hide the failure of an earlier try, which asks to try again.
