@@ -32,6 +32,15 @@ const isSegment = (item: unknown): item is Segment =>
 const lengthOf = (segments: Segment[]) => segments.reduce((sum, { start, end }) => sum + end - start, 0);
 const furthestEnd = (segments: Segment[]) => Math.max(0, ...segments.map(({ end }) => end));
 
+const bucketAt = (position: number) => Math.floor(Math.round(position / 1000) / BUCKET_SECONDS);
+
+/** The numbers of the buckets, each of five seconds, that a segment touches. */
+function bucketsOf({ start, end }: Segment): number[] {
+  if (start === end) return [];
+  const first = bucketAt(start);
+  return Array.from({ length: bucketAt(end) - first + 1 }, (_, step) => first + step);
+}
+
 /**
  * Records which parts of a video were watched on this and earlier visits, and calculates progress and views
  * from that.
@@ -142,22 +151,16 @@ export class ActivityPlaybackUsageAnalyticsModel {
   initViewCountWithDurationThreshold() {
     const { allowedViewCount, durationThresholdPercentage } = this.activityMetaInformation ?? {};
     if (!allowedViewCount || durationThresholdPercentage === undefined) return;
-    const buckets: number[] = new Array(Math.floor(this.playbackDuration / BUCKET_SECONDS) + 1).fill(0);
-    const bucketAt = (position: number) => Math.floor(Math.round(position / 1000) / BUCKET_SECONDS);
-    for (const visit of this.previousUsageAnalytics) {
-      let lastCounted = -1;
-      for (const { start, end } of visit) {
-        if (start === end) continue;
-        for (let index = bucketAt(start); index <= bucketAt(end); index++) {
-          if (index === lastCounted) continue;
-          while (buckets.length <= index) buckets.push(0);
-          buckets[index]++;
-          lastCounted = index;
-        }
-      }
-    }
+    const watched = this.previousUsageAnalytics.flatMap((visit) => {
+      const buckets = visit.flatMap(bucketsOf);
+      // A segment often begins in the bucket in which the one before has ended: it was watched only once.
+      return buckets.filter((bucket, at) => bucket !== buckets[at - 1]);
+    });
+    /** How often each bucket was watched. */
+    const counts: number[] = new Array(Math.floor(this.playbackDuration / BUCKET_SECONDS) + 1).fill(0);
+    for (const bucket of watched) counts[bucket] = (counts[bucket] ?? 0) + 1;
     for (let level = 1; level <= allowedViewCount; level++) {
-      const share = (100 * buckets.filter((count) => count >= level).length) / buckets.length;
+      const share = (100 * counts.filter((count) => count >= level).length) / counts.length;
       if (share >= durationThresholdPercentage) this.viewedCount++;
     }
   }

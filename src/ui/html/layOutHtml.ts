@@ -86,24 +86,27 @@ const list: Structure = (element, place, tagStyles) => {
   const start = Number.parseInt(attributes.start ?? '1', 10) || 1;
   const type = styledMark(attributes.style) ?? (tag === 'ol' ? (attributes.type ?? '1') : 'disc');
   const items: HtmlListItem[] = [];
-  for (const child of elementsOf(element)) {
-    const isItem = child.tag === 'li';
-    const inList = { ...place, indent: 0, isInList: true };
-    const { inside, background } = enter(inList, child, tagStyles);
-    const content = isItem
-      ? layOut(child.children, { ...inside, indent: 0 }, tagStyles)
-      : layOut([child], inList, tagStyles);
-    if (content.length === 0) continue;
-    const blocks: HtmlBlock[] =
-      isItem && background ? [{ kind: 'colored', background, blocks: content }] : content;
-    // Editors put a nested list beside its item instead of into it.
+  const inList = { ...place, indent: 0, isInList: true };
+  const addItem = (item: HtmlElement) => {
+    const { inside, background } = enter(inList, item, tagStyles);
+    const blocks = layOut(item.children, { ...inside, indent: 0 }, tagStyles);
+    if (blocks.length === 0) return;
+    items.push({
+      marker: listMarker(start + items.length, styledMark(item.attributes.style) ?? type),
+      indent: inside.indent,
+      blocks: background ? [{ kind: 'colored', background, blocks }] : blocks,
+    });
+  };
+  /** Editors put a nested list beside its item instead of into it. */
+  const addBeside = (child: HtmlElement) => {
+    const blocks = layOut([child], inList, tagStyles);
     const before = items.at(-1);
-    if (!isItem && before) before.blocks.push(...blocks);
-    else {
-      const ownType = isItem ? (styledMark(child.attributes.style) ?? type) : 'none';
-      const indent = isItem ? inside.indent : 0;
-      items.push({ marker: listMarker(start + items.length, ownType), indent, blocks });
-    }
+    if (before) before.blocks.push(...blocks);
+    else if (blocks.length > 0) items.push({ marker: listMarker(start, 'none'), indent: 0, blocks });
+  };
+  for (const child of elementsOf(element)) {
+    if (child.tag === 'li') addItem(child);
+    else addBeside(child);
   }
   return items.length > 0 ? { kind: 'list', items } : undefined;
 };
