@@ -1,11 +1,14 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
+import { fakeStack } from '../../test/fakeStack';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { links } from '../platform/links';
 import type { WebViewProps } from '../platform/webView';
 import { AppKeyboardAvoidingView } from './AppKeyboardAvoidingView';
+import { isEventOverScreens } from './isEventOverScreens';
 import { WebPage, type WebPageHandle, type WebPageProps } from './WebPage';
 
 const shown = vi.hoisted(() => ({ props: {} as WebViewProps, scripts: [] as string[], keyboard: 0 }));
@@ -263,4 +266,15 @@ test('on iPhones, a page that may not scroll is asked to show its field above th
   shown.keyboard = 0;
   vi.useRealTimers();
   vi.restoreAllMocks();
+});
+
+test('a live event pauses the pages beneath it, but none of its own', () => {
+  const page = <WebPage url="https://x.org/" pausesWhenCovered />;
+  render(<NavigationContext value={fakeStack('course').navigation}>{page}</NavigationContext>);
+  act(() => isEventOverScreens.set(true));
+  expect(shown.scripts).toHaveLength(1);
+  render(page);
+  expect(shown.scripts).toHaveLength(1);
+  act(() => isEventOverScreens.set(false));
+  expect(shown.scripts).toHaveLength(2);
 });

@@ -1,4 +1,13 @@
-import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  type Ref,
+  type RefObject,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { PlatformHelper } from '../core/device/PlatformHelper';
@@ -11,6 +20,7 @@ import { normalizeUrl } from '../platform/normalizeUrl';
 import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } from '../platform/webView';
 import { useOwnKeyboardRoom } from './AppKeyboardAvoidingView';
 import { AppEmptyDataView } from './EmptyDataView';
+import { isEventOverScreens } from './isEventOverScreens';
 import { LoadingMask } from './LoadingMask';
 import { openLink } from './openLink';
 import { type PageScroll, readPageScroll, scrollScript } from './pageScroll';
@@ -86,7 +96,7 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   onScroll?: (scroll: PageScroll) => void;
   onLoadEnd?: (event: { url: string }) => void;
   onError?: (error: { url: string; description: string }) => void;
-  /** Pauses its sounds and films for as long as another screen covers the page. */
+  /** Pauses its sounds and films for as long as another screen or a live event covers the page. */
   pausesWhenCovered?: boolean;
   /** False keeps the page from going to an address. */
   allowNavigation?: (url: string) => boolean;
@@ -172,7 +182,10 @@ export function WebPage(props: WebPageProps) {
   }, [url, attempt]);
 
   useKeyboardOfPage(props, view);
-  const isCovered = !useInView();
+  // The event itself lies outside all screens, with everything in it.
+  const isOnScreen = useContext(NavigationContext) !== undefined;
+  const isBeneathEvent = isEventOverScreens.use() && isOnScreen;
+  const isCovered = !useInView() || isBeneathEvent;
   const pauseNewPage = usePausedMedia(view, isCovered && props.pausesWhenCovered === true);
 
   const retry = () => setAttempt((count) => count + 1);

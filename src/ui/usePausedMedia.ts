@@ -5,7 +5,9 @@ import { useLatest } from './useLatest';
 // Looks again each second: a course may go on to its next page by itself, and a frame may load late.
 const pauseScript = `(function () {
   if (window.korvalPaused) return;
-  var paused = (window.korvalPaused = []);
+  var look = 0;
+  // What was paused, and at which look it was last found playing.
+  var paused = (window.korvalPaused = new Map());
   var pause = function (page) {
     page.querySelectorAll('audio, video').forEach(function (media) {
       if (media.webkitDisplayingFullscreen) media.webkitExitFullscreen();
@@ -13,7 +15,7 @@ const pauseScript = `(function () {
       var isMeeting = media.srcObject && media.srcObject.getTracks;
       if (media.paused || isMeeting) return;
       media.pause();
-      if (paused.indexOf(media) < 0) paused.push(media);
+      paused.set(media, look);
     });
     page.querySelectorAll('iframe, frame').forEach(function (frame) {
       if (frame.contentDocument) pause(frame.contentDocument);
@@ -22,13 +24,24 @@ const pauseScript = `(function () {
   // On phones, a film in full screen lies over the whole app.
   if (document.fullscreenElement) document.exitFullscreen();
   pause(document);
-  window.korvalPausing = setInterval(pause, 1000, document);
+  window.korvalPausing = setInterval(function () {
+    look++;
+    pause(document);
+  }, 1000);
 })()`;
 
+// A course that has gone on to its next pages would speak with the voices of all of them. So what it began last takes
+// the place of what was paused before. Only sounds that loop, such as music, go on beside it, and short signals take no
+// place.
 const resumeScript = `(function () {
   clearInterval(window.korvalPausing);
-  (window.korvalPaused || []).forEach(function (media) {
-    if (media.isConnected) media.play().catch(function () {});
+  var paused = window.korvalPaused || new Map();
+  var isSignal = function (media) { return media.duration < 3; };
+  paused.forEach(function (look, media) {
+    var isReplaced = !media.loop && Array.from(paused).some(function (other) {
+      return other[1] > look && !other[0].loop && (isSignal(media) || !isSignal(other[0]));
+    });
+    if (media.isConnected && !isReplaced) media.play().catch(function () {});
   });
   window.korvalPaused = undefined;
 })()`;
