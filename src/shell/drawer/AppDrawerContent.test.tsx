@@ -10,11 +10,15 @@ import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
+import { appState } from '../../platform/appState';
 import { updates } from '../../platform/updates';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { isEventOverScreens } from '../../ui/isEventOverScreens';
+import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures, registry } from '../registry';
 import { logOutFromApp } from '../session/logOutFromApp';
+import { isUpdatePutOff } from '../updates/isUpdatePutOff';
 import { MaxedSingleWidgetViewKeys } from '../widgets/MaxedSingleWidgetViewKeys';
 import { AppDrawerContent } from './AppDrawerContent';
 
@@ -216,6 +220,47 @@ test('each home that opens offers a new release, until somebody has pressed “L
   check.mockClear();
   draw();
   expect(check).not.toHaveBeenCalled();
+});
+
+test.each([
+  { home: 'in front', front: RouteNames.HOME_VIEW, isOffered: true },
+  { home: 'beneath another page', front: RouteNames.MY_PROFILE_VIEW, isOffered: false },
+  { home: 'beneath a live event', front: RouteNames.HOME_VIEW, hasEvent: true, isOffered: false },
+  { home: 'beneath another page', front: RouteNames.MY_PROFILE_VIEW, isMandatory: true, isOffered: true },
+])('a home that opens $home offers a new release at once: $isOffered', async (start) => {
+  const { hasEvent = false, isMandatory = false, isOffered } = start;
+  let front: string = start.front;
+  const listeners: ((state: string) => void)[] = [];
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    listeners.push(listener);
+    return () => undefined;
+  });
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => ({ routes: [{ name: front }] }) as never);
+  vi.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({ key: front, name: front }));
+  vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory });
+  isUpdatePutOff.set(false);
+  isEventOverScreens.set(hasEvent);
+  signIn();
+  draw();
+  const expectOffer = async (isOffered: boolean) => {
+    if (isOffered) await screen.findByText('Update now');
+    else await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(screen.queryByText('Update now') !== null).toBe(isOffered);
+  };
+  await expectOffer(isOffered);
+  const goAndReturn = (opened = front) =>
+    act(async () => {
+      for (const listener of listeners) listener('background');
+      front = opened;
+      for (const listener of listeners) listener('active');
+    });
+  await goAndReturn('opened by a notification');
+  await expectOffer(isOffered);
+  await goAndReturn();
+  await expectOffer(true);
+  isEventOverScreens.set(false);
+  vi.restoreAllMocks();
 });
 
 test('a failed logout can be tried again; a successful one leads to the login screen', async () => {

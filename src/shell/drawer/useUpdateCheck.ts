@@ -4,8 +4,17 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { appState } from '../../platform/appState';
 import { type Release, updates } from '../../platform/updates';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { isEventOverScreens } from '../../ui/isEventOverScreens';
 import { useLatest } from '../../ui/useLatest';
+import { markPlace } from '../navigation/markPlace';
+import { openNavigators } from '../navigation/navigationRef';
+import { RouteNames } from '../RouteNames';
 import { isUpdatePutOff } from '../updates/isUpdatePutOff';
+
+function isHomeCovered(): boolean {
+  const screens = openNavigators().map(({ routes, index = 0 }) => routes[index].name);
+  return isEventOverScreens.get() || (screens.length > 0 && !screens.includes(RouteNames.HOME_VIEW));
+}
 
 /**
  * Looks for a newer release when the home opens, when the app comes back to the front, and when somebody asks for it.
@@ -13,15 +22,16 @@ import { isUpdatePutOff } from '../updates/isUpdatePutOff';
 export function useUpdateCheck() {
   const [release, setRelease] = useState<Release | null>(null);
 
-  const checkForCodePushUpdate = async (canAlert = true) => {
+  /** Asks `canOffer` once it has found a release that isn't mandatory. */
+  const checkForCodePushUpdate = async (canAlert = true, canOffer = () => true) => {
     const showMessage = (message: string) =>
       canAlert && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
     // An offer covers the menu, so at a press none is open: one whose download has failed only hides.
     if (canAlert) setRelease(null);
     try {
       const found = await updates.check(AppHelper.getCodePushDeploymentKey());
-      if (found) setRelease((shown) => shown ?? found);
-      else showMessage(CurrentLanguage.Language.codePush.appUpToDate);
+      if (!found) showMessage(CurrentLanguage.Language.codePush.appUpToDate);
+      else if (found.isMandatory || canOffer()) setRelease((shown) => shown ?? found);
     } catch {
       showMessage(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
@@ -29,11 +39,14 @@ export function useUpdateCheck() {
 
   const latest = useLatest(checkForCodePushUpdate);
   useEffect(() => {
-    // Each link to the app and each change of language opens a new home.
-    if (!isUpdatePutOff.get()) void latest.current(false);
+    // Each link to the app and each change of language opens a new home. An update restarts the app, and would close
+    // what a link or a notification has just opened.
+    if (!isUpdatePutOff.get()) void latest.current(false, () => !isHomeCovered());
     let last = appState.current();
+    let isSamePlace = markPlace();
     return appState.subscribe((state) => {
-      if (last !== 'active' && state === 'active') void latest.current(false);
+      if (state !== 'active') isSamePlace = markPlace();
+      else if (last !== 'active') void latest.current(false, isSamePlace);
       last = state;
     });
   }, []);
