@@ -9,6 +9,11 @@ import { chooseEdition } from './chooseEdition';
 import { Entry } from './Entry';
 
 vi.mock('./chooseEdition', () => ({ chooseEdition: vi.fn() }));
+vi.mock('./LaunchScreen', () => ({
+  LaunchScreen: () => {
+    throw new Error('in a pop-up');
+  },
+}));
 vi.mock('../../platform/restart', () => ({ restart: vi.fn() }));
 
 afterEach(() => {
@@ -28,6 +33,16 @@ test('a failed start is logged, and people can try again', async () => {
   expect(restart).toHaveBeenCalledTimes(1);
   await vi.waitFor(() => expect(uncover).toHaveBeenCalled());
   await vi.waitFor(() => expect(log).toHaveBeenCalledWith(expect.objectContaining({ error: failure })));
+});
+
+test('a fault in the running app, outside its screens, leaves a way to start again', async () => {
+  vi.mocked(chooseEdition).mockResolvedValue(null);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
+  render(<Entry />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Try again' }, { timeout: 5000 }));
+  expect(restart).toHaveBeenCalledTimes(1);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledTimes(1));
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { Component, type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { commonTexts } from '../../core/languages/en/common';
 import { buildSettings } from '../../platform/buildSettings';
@@ -36,7 +36,7 @@ async function start(): Promise<Launch> {
 }
 
 async function report(error: unknown) {
-  console.error('The app could not start.', error);
+  console.error('The app cannot go on.', error);
   const { LogHelper } = await import('../../core/telemetry/LogHelper');
   await LogHelper.logError({ error, componentName: 'Entry' });
 }
@@ -69,17 +69,38 @@ const StartFailed = ({ onRetry }: { onRetry: () => void }) => (
   </View>
 );
 
+/** Without it, a fault in what lies over the screens, such as a pop-up, would leave an empty page. */
+class FaultBoundary extends Component<{ onFault: (error: unknown) => void; children: ReactNode }> {
+  override state = { hasFault: false };
+
+  static getDerivedStateFromError() {
+    return { hasFault: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    this.props.onFault(error);
+  }
+
+  override render() {
+    return this.state.hasFault ? null : this.props.children;
+  }
+}
+
 /** The first component. It sets edition and theme before it loads anything that uses their colours. */
 export function Entry(props: EntryProps) {
   const [launch, setLaunch] = useState<Launch | null>(null);
   const [hasFailed, setFailed] = useState(false);
 
+  const fail = (error: unknown) => {
+    setLaunch(null);
+    setFailed(true);
+    // The code that writes the log may be missing, too.
+    report(error).catch(() => undefined);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once
   useEffect(() => {
-    start().then(setLaunch, (error) => {
-      setFailed(true);
-      // The code that writes the log may be missing, too.
-      report(error).catch(() => undefined);
-    });
+    start().then(setLaunch, fail);
   }, []);
 
   useEffect(() => {
@@ -93,7 +114,11 @@ export function Entry(props: EntryProps) {
 
   return (
     <GestureRoot style={styles.full}>
-      {launch && <launch.LaunchScreen {...props} initialUrl={launch.initialUrl} />}
+      {launch && (
+        <FaultBoundary onFault={fail}>
+          <launch.LaunchScreen {...props} initialUrl={launch.initialUrl} />
+        </FaultBoundary>
+      )}
       {hasFailed && <StartFailed onRetry={retry} />}
       {!launch && !hasFailed && (
         <View style={styles.waiting}>
