@@ -18,6 +18,8 @@ export function commonHeader(props: ScreenProps): StackNavigationOptions {
     headerShadowVisible: false,
     headerTintColor: commonHeaderTintColor,
     headerTitleStyle: CommonStyles.headerTitleStyle,
+    // Otherwise, iPhones keep room for a text beside the arrow, which no header has.
+    headerBackButtonDisplayMode: 'minimal',
     headerTitleAlign: PlatformHelper.isiOS() ? 'center' : 'left',
     // A long title is shortened, not the controls beside it.
     headerTitleContainerStyle: { flexShrink: 1 },
