@@ -4,6 +4,10 @@ import { containsText } from './containsText';
 it.each([
   ['Français', 'francais', true],
   ['Francais', 'FRANÇ ', true],
+  ['Łukasz  Sørensen', 'lukasz sorensen', true],
+  ['Đặng', 'dang', true],
+  ['IŞIK', 'ışık', true],
+  ['Weißmann', 'WEISS', true],
   ['أحمد', 'احمد', true],
   ['مُحَمَّد', 'محمد', true],
   // Its marks are not in the order of `normalize`.
