@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { deviceInfo } from '../platform/device';
 
 /**
  * The `maxLength` of a field: `limit`, or the length of a longer text that it began with. Otherwise Backspace
@@ -6,5 +7,6 @@ import { useState } from 'react';
  */
 export function useMaxLength(limit: number, text: string): number {
   const [begunWith] = useState(text.length);
-  return Math.max(limit, begunWith, text.length);
+  // While a word is composed, browsers let it go beyond the limit, and cut it only then.
+  return Math.max(limit, begunWith, deviceInfo.isBrowser ? 0 : text.length);
 }

@@ -6,6 +6,7 @@ import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { GrowingField } from '../../../ui/GrowingField';
+import { useMaxLength } from '../../../ui/useMaxLength';
 
 /** The server accepts no longer texts. */
 const MAX_LENGTH = 3000;
@@ -19,8 +20,7 @@ interface WritingFieldProps extends ComponentProps<typeof TextInput> {
 export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProps) => (
   <GrowingField
     autoCorrect
-    // A longer text can be shortened: with less than its length, iPhones would ignore Backspace.
-    maxLength={Math.max(MAX_LENGTH, props.value.length)}
+    maxLength={useMaxLength(MAX_LENGTH, props.value)}
     placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
     selectionColor={CurrentTheme.Theme.ACCENTCOLOR}
     underlineColorAndroid="transparent"
