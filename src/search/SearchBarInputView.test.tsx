@@ -11,6 +11,10 @@ const onSubmit = vi.fn();
 const wait = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 const box = () => screen.getByLabelText<HTMLInputElement>('Search');
 const type = (text: string) => fireEvent.change(box(), { target: { value: text } });
+const compose = (word: string) => {
+  fireEvent(box(), Object.assign(new Event('compositionupdate'), { data: word }));
+  type(word);
+};
 
 function show(props: object = {}) {
   onSubmit.mockReset();
@@ -44,6 +48,36 @@ it.each<[string, (bar: ReturnType<typeof show>) => void, string]>([
   await wait(5000);
   expect(onSubmit).not.toHaveBeenCalled();
   expect(box().value).toBe(expected);
+});
+
+it.each([
+  ['Japanese', true, 'にほ', 10_000],
+  ['Korean', true, '한', 2000],
+  ['any language on a phone', false, 'sea', 2000],
+])('leaves time for a word of %s that is being composed', async (_, isAtComputer, word, delay) => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: isAtComputer } as MediaQueryList);
+  show();
+  compose(word);
+  await wait(delay - 1);
+  expect(onSubmit).not.toHaveBeenCalled();
+  await wait(1);
+  expect(onSubmit.mock.calls).toEqual([[word]]);
+});
+
+it('searches a moment after a composed word is accepted, unless the return key has done so', async () => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  show();
+  for (const word of ['にほ', 'にほん']) {
+    compose(word);
+    await wait(3000);
+    fireEvent.compositionEnd(box());
+    await wait(1999);
+    expect(onSubmit).not.toHaveBeenCalled();
+  }
+  fireEvent.keyDown(box(), { key: 'Enter' });
+  fireEvent.compositionEnd(box());
+  await wait(5000);
+  expect(onSubmit.mock.calls).toEqual([['にほん']]);
 });
 
 it('waits for the return key if `isAutoTriggerSearch` is off', async () => {

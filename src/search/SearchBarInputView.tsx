@@ -13,12 +13,17 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
+import { isComputer } from '../platform/isComputer';
 import { AppTextInput } from '../ui/AppTextInput';
 import { AppImage } from '../ui/pictures/AppImage';
+import { useBrowserEvent } from '../ui/useBrowserEvent';
 import { useLatest } from '../ui/useLatest';
 import { askForMicrophone, useMicrophone } from './assisted/useMicrophone';
 
 const SEARCH_DELAY = 2000;
+/** While a word is being composed. */
+const LONGEST_DELAY = 10_000;
+const KOREAN = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7a3]/;
 const MAX_LENGTH = 200;
 
 export interface SearchBarInputHandle {
@@ -60,32 +65,51 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
   const latest = useLatest(props);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  const cancel = () => {
+    clearTimeout(timer.current);
+    timer.current = undefined;
+  };
+  const isComposing = useRef(false);
+  const searchLater = (typed: string) => {
+    clearTimeout(timer.current);
+    const search = () => {
+      timer.current = undefined;
+      input.current?.blur();
+      latest.current.onSubmit?.(typed);
+    };
+    timer.current = setTimeout(search, isComposing.current ? LONGEST_DELAY : SEARCH_DELAY);
+  };
+  // On computers, the search would take the focus away from half a word of Japanese or Chinese. Phones compose every
+  // word, and Korean its last syllable until the next key.
+  useBrowserEvent(input, 'compositionupdate', ({ data }) => {
+    isComposing.current = isComputer() && !KOREAN.test(data);
+  });
+  useBrowserEvent(input, 'compositionend', () => {
+    const wasComposing = isComposing.current;
+    isComposing.current = false;
+    if (wasComposing && timer.current !== undefined) searchLater(text);
+  });
+
   useImperativeHandle(props.ref, () => ({
     updateSearchText: (changed) => {
-      clearTimeout(timer.current);
+      cancel();
       setText(changed);
       input.current?.blur();
     },
-    clearSearchInputTimeout: () => clearTimeout(timer.current),
+    clearSearchInputTimeout: cancel,
   }));
 
   const change = (changed: string) => {
     setText(changed);
-    clearTimeout(timer.current);
-    if (isAutoTriggerSearch) {
-      timer.current = setTimeout(() => {
-        input.current?.blur();
-        latest.current.onSubmit?.(changed);
-      }, SEARCH_DELAY);
-    }
+    if (isAutoTriggerSearch) searchLater(changed);
     props.onChangeText?.(changed);
   };
   const submit = () => {
-    clearTimeout(timer.current);
+    cancel();
     props.onSubmit?.(text);
   };
   const clear = () => {
-    clearTimeout(timer.current);
+    cancel();
     setText('');
     props.onClear?.();
     // The clear button disappears, and the keyboard focus with it: move the focus to the text field.

@@ -90,7 +90,8 @@ function follow(steps: number) {
 const press = () => [...handlers].reverse().some((handler) => handler.press());
 
 function handleEscape(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  // While a word is being composed, as in Japanese, Escape gives it up. Safari shows it by the key code only.
+  if (event.key !== 'Escape' || event.isComposing || event.keyCode === 229 || event.defaultPrevented) return;
   if (press()) event.preventDefault();
 }
 

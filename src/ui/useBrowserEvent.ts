@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { deviceInfo } from '../platform/device';
 
 /** Listens for an event that only browsers have, so that `onEvent` can call `preventDefault`. */
-export function useBrowserEvent<Name extends 'wheel' | 'dragstart'>(
+export function useBrowserEvent<Name extends 'wheel' | 'dragstart' | 'compositionupdate' | 'compositionend'>(
   target: RefObject<ComponentRef<typeof View> | null>,
   name: Name,
   onEvent: (event: HTMLElementEventMap[Name]) => void,
