@@ -23,6 +23,22 @@ test('a wrong one-time code can be typed again', async ({ app, page }) => {
   await expect(page).toHaveURL(home);
 });
 
+test('a name copied from a chat and a code from a Japanese keyboard let people in', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('\u202atariq\u202c ');
+  const field = page.getByTestId('otp-input');
+  await field.focus();
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['２', '２４', '２４６', '２４６８']) {
+    const end = text.length;
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end });
+  }
+  await keyboard.send('Input.insertText', { text: '２４６８' });
+  await expect(field).toHaveValue('2468');
+  await page.getByTestId('otp-verify').click();
+  await expect(page).toHaveURL(home);
+});
+
 test('terms are accepted only once on a device, and then the link is followed', async ({
   app,
   page,

@@ -22,10 +22,8 @@ interface CodeFieldProps {
 export function CodeField(props: CodeFieldProps) {
   const { code, onChange, onSubmit, length, isNumericOnly = true, isMasked, isDisabled = false } = props;
   // No `maxLength` on the field: it would cut a pasted "123 456" before the blanks are removed.
-  const change = (text: string) => {
-    const read = isNumericOnly ? onlyDigits(text) : withoutBlanks(text);
-    onChange(read.slice(0, length));
-  };
+  const readCode = (text: string) =>
+    (isNumericOnly ? onlyDigits(text) : withoutBlanks(text)).slice(0, length);
   const label = CurrentLanguage.Language.login.oneTimePasswordText;
   return (
     <View>
@@ -34,7 +32,8 @@ export function CodeField(props: CodeFieldProps) {
       </AppText>
       <AppTextInput
         value={code}
-        onChangeText={change}
+        filter={readCode}
+        onChangeText={onChange}
         onSubmitEditing={onSubmit}
         editable={!isDisabled}
         keyboardType={isNumericOnly ? 'number-pad' : 'default'}

@@ -46,8 +46,11 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
             titleType={TextType.SEMIBOLD}
             showPassword={showPassword}
             onChangePasswordVisibility={() => setShowPassword((shown) => !shown)}
-            onUserNameChange={(text) => props.onUserNameChange(withoutBlanks(text).slice(0, DIGITS))}
-            userNameField={{ title: profile.mobileNumber, keyboardType: 'number-pad' }}
+            userNameField={{
+              title: profile.mobileNumber,
+              keyboardType: 'number-pad',
+              filter: (text) => withoutBlanks(text).slice(0, DIGITS),
+            }}
             loginButton={{
               type: ButtonTypes.WARNING,
               textType: TextType.LBOLD,

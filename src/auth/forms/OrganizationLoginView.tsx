@@ -26,6 +26,7 @@ import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguratio
 import { useBackPress } from '../../ui/useBackPress';
 import { announceLoginFailure } from '../announceLoginFailure';
 import { authenticateUser, cancelSignIn } from '../authenticateUser';
+import { enteredName } from '../enteredName';
 import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
@@ -111,7 +112,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
     organization.onOwnSignIn?.();
     const tenant = AppHelper.getOrganizationDbPointer();
     signIn({
-      username,
+      username: enteredName(username),
       password,
       navigation,
       isReviewVersion,

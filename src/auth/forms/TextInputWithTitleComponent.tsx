@@ -1,5 +1,5 @@
-import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
-import { type TextInput, type TextInputProps, View } from 'react-native';
+import { type ComponentProps, type ComponentRef, type ReactNode, type Ref, useState } from 'react';
+import { type TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -16,6 +16,7 @@ const MAX_LENGTH = 150;
 type PassedOn =
   | 'autoCapitalize'
   | 'autoComplete'
+  | 'filter'
   | 'keyboardType'
   | 'maxLength'
   | 'placeholder'
@@ -24,7 +25,7 @@ type PassedOn =
   | 'submitBehavior'
   | 'testID';
 
-export interface TextInputWithTitleProps extends Pick<TextInputProps, PassedOn> {
+export interface TextInputWithTitleProps extends Pick<ComponentProps<typeof AppTextInput>, PassedOn> {
   title: string;
   titleType?: TextType;
   inputValue: string;

@@ -35,7 +35,7 @@ test('finds the tenant first, then asks its server; if a one-time code is due, i
     .spyOn(httpClient, 'request')
     .mockResolvedValueOnce(answer({ isAuthenticated: true, apiUrl: 'https://api.example/' }))
     .mockResolvedValueOnce(answer(reply));
-  await send('tariq ');
+  await send('\u2068tariq\u2069 ');
   expect(bodiesOf(request)).toEqual([
     { userName: 'tariq', email: '', dbpointer: 'Nordwind' },
     { userName: 'tariq', email: '', clientIdentifier: 'Nordwind' },

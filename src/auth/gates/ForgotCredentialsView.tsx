@@ -18,6 +18,7 @@ import { AppView } from '../../ui/AppView';
 import { AppCheckBox } from '../../ui/CheckBox';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { enteredName } from '../enteredName';
 import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
 import {
   type ForgotCredentialsType,
@@ -75,15 +76,15 @@ export function ForgotCredentialsView({
 
   const { common, login } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
-  const isBlank = value.trim() === '';
+  // This edition uses mobile numbers as user names, and a pasted number may have blanks in it.
+  const entered = AppHelper.isBresond() ? withoutBlanks(value) : enteredName(value);
 
   const send = async () => {
     setSending(true);
     try {
       const reply = await recoverCredentials({
         type: chosen.id,
-        // This edition uses mobile numbers as user names, and a pasted number may have blanks in it.
-        value: AppHelper.isBresond() ? withoutBlanks(value) : value.trim(),
+        value: entered,
         clientIdentifier: clientIdentifier || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
         isWanted: () => isMounted.current,
       });
@@ -109,7 +110,7 @@ export function ForgotCredentialsView({
 
   const submit = () => {
     if (isSending) return;
-    if (!isBlank) {
+    if (entered !== '') {
       void send();
       return;
     }
@@ -165,7 +166,7 @@ export function ForgotCredentialsView({
           textType={TextType.BOLD}
           title={isSending ? login.sending : AppHelper.isKouporLife() ? login.sendOtp : login.sendPassword}
           onPress={submit}
-          disabled={isBlank || isSending}
+          disabled={entered === '' || isSending}
           touchableStyle={styles.button}
           containerStyle={gateStyles.button}
           testID="forgot-credentials-send"

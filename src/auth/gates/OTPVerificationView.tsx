@@ -27,6 +27,7 @@ import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useLiveText } from '../../ui/useAnnouncement';
 import { useBackPress } from '../../ui/useBackPress';
+import { useFilteredText } from '../../ui/useFilteredText';
 import { FormScroller } from '../FormScroller';
 import { CodeBoxes } from './CodeBoxes';
 import { gateStyles } from './gateStyles';
@@ -72,6 +73,9 @@ function ErrorLine({ error }: { error: { message?: string } | null }) {
 
 function NumberEntry({ state, send, changeNumber }: Verification) {
   const { common, login } = CurrentLanguage.Language;
+  const filtered = useFilteredText({ value: state.mobileNumber, onChangeText: changeNumber }, (text) =>
+    onlyDigits(text).slice(0, NUMBER_LENGTH),
+  );
   const isReady = state.mobileNumber.length === NUMBER_LENGTH && !state.isSendingOTP;
   return (
     <>
@@ -82,8 +86,7 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
       <LeftToRightRow style={[gateStyles.underlined, styles.numberRow]}>
         <AppText type={TextType.LSEMIBOLD}>{common.plusSign}</AppText>
         <TextInput
-          value={state.mobileNumber}
-          onChangeText={(text) => changeNumber(onlyDigits(text).slice(0, NUMBER_LENGTH))}
+          {...filtered}
           onSubmitEditing={() => isReady && send()}
           editable={!state.isSendingOTP}
           keyboardType="number-pad"

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { withoutHiddenMarks } from '../../core/lib/withoutHiddenMarks';
 import { GUEST_STATUS } from '../../core/session/constants';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { buildSettings } from '../../platform/buildSettings';
@@ -37,7 +38,8 @@ const GUEST = {
 export function GuestRegisterView(props: GuestRegisterViewProps) {
   const { sessionToken, onGuestLogin, onCancel, isBusy = false, isOnDark } = props;
   const [displayName, setDisplayName] = useState('');
-  const [email, setEmail] = useState('');
+  const [typedEmail, setTypedEmail] = useState('');
+  const email = withoutHiddenMarks(typedEmail);
   const emailField = useRef<InputHandle>(null);
   const { common, login, loginView } = CurrentLanguage.Language;
   const field = { editable: !isBusy, isOnDark };
@@ -84,8 +86,8 @@ export function GuestRegisterView(props: GuestRegisterViewProps) {
         {...field}
         setInputRef={emailField}
         title={login.email}
-        inputValue={email}
-        onChangeInputText={setEmail}
+        inputValue={typedEmail}
+        onChangeInputText={setTypedEmail}
         autoComplete="email"
         keyboardType="email-address"
         selectTextOnFocus

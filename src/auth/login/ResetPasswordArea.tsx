@@ -35,7 +35,8 @@ export function ResetPasswordArea({ screen, login, isOnDark }: ResetPasswordArea
   };
   const signIn = (username: string, password: string) => {
     screen.set({ username, password });
-    void preAuthenticationProcess(screen);
+    // The name as the server has it, not as a typed one.
+    void preAuthenticationProcess(screen, { username });
   };
 
   return (

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
+import { enteredName } from '../enteredName';
 import { SERVICE_AWAY, type SignInRequest } from '../types';
 import { isEnteredFromOutside } from '../waysIn';
 import { fetchAppData, isReviewVersion } from './appData';
@@ -32,7 +33,7 @@ export async function preAuthenticationProcess(
   }
   const { username, password, isReviewVersion: isReviewed } = screen.fields.get();
   const request: SignInRequest = {
-    username,
+    username: username && enteredName(username),
     password,
     navigation: screen.navigation,
     ...getDeepLinkParamsFromUrl(screen.authUrl),

@@ -1,3 +1,5 @@
+import { withoutHiddenMarks } from './withoutHiddenMarks';
+
 /** The digit zero of every script that keyboards write numbers in; its other digits follow in order. */
 const ZEROS = [...'٠۰०০੦૦୦௦౦೦൦෦๐០０'].map((zero) => zero.charCodeAt(0));
 
@@ -10,7 +12,7 @@ export const plainDigits = (text: string) =>
   });
 
 /** Plain digits without blanks, for a code that may also hold letters. */
-export const withoutBlanks = (text: string) => plainDigits(text).replace(/\s/g, '');
+export const withoutBlanks = (text: string) => plainDigits(withoutHiddenMarks(text)).replace(/\s/g, '');
 
 /** The digits of a code or a phone number, however it was typed or copied. */
 export const onlyDigits = (text: string) => plainDigits(text).replace(/\D/g, '');

@@ -26,6 +26,12 @@ it('has room for a text from the server that is longer than usual, also once a l
   expect(field().maxLength).toBe(130);
 });
 
+it('has no more room after a composed word, which browsers let go beyond the limit', () => {
+  render(<Row text="" />);
+  write('a'.repeat(103));
+  expect(field().maxLength).toBe(100);
+});
+
 it('keeps the marks of a password as typed on iPhones, while it is shown', () => {
   vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
   render(<Row text="" type={InputType.PASSWORD} />);

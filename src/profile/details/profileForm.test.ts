@@ -47,6 +47,14 @@ it('sends an unchanged form with the values that it shows', () => {
   expect(body.organizationalMetaDataFields[1]).toMatchObject({ fieldValue: 2, allowedValues: [] });
 });
 
+it('sends a copied mobile number without the marks that nobody sees', () => {
+  signIn();
+  const rows = getModifiedProfileDataForInput(profileOf()).map((row) =>
+    row.id === 'mobileNumber' ? { ...row, value: '\u202a+49 1555 000001\u202c' } : row,
+  );
+  expect(profileBody(profileOf(), rows, null).mobileNumber).toBe('+49 1555 000001');
+});
+
 it.each([
   ['keeps a list value that is no longer offered', '9', {}, '9'],
   ['empties a list that the learner has cleared', '2', { selectedValue: '' }, ''],

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
+import { withoutHiddenMarks } from '../../core/lib/withoutHiddenMarks';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { postJson, requestText } from '../../core/requests/request';
 import { throwIfRefused } from '../../core/requests/throwIfRefused';
@@ -40,7 +41,8 @@ export function profileBody(profile: ProfileRecord, rows: InputConfig[], userIma
     firstName,
     lastName,
     password: textOf('password'),
-    mobileNumber: textOf('mobileNumber'),
+    // Codes are sent to it.
+    mobileNumber: withoutHiddenMarks(textOf('mobileNumber')),
     email,
     userStatus: profile.userStatus,
     userImage,

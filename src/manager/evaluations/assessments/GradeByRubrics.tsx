@@ -63,6 +63,7 @@ function GradingForm({ elements, onChange, onCancel, onProceed }: GradingFormPro
               </AppText>
               <AppTextInput
                 value={String(element.score ?? '')}
+                filter={(text) => String(scoreOf(text, element.targetScore) ?? element.score ?? '')}
                 onChangeText={(text) => change(element, text)}
                 placeholder={texts.score}
                 placeholderTextColor={CurrentTheme.Theme.COOLGREYTHREE}

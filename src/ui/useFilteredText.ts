@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import type { TextInputProps } from 'react-native';
+
+/** What a browser adds to the event of a change. */
+interface BrowserChange {
+  nativeEvent: { isComposing?: boolean };
+  target: EventTarget;
+}
+
+/**
+ * The props of a field that keeps only what `filter` leaves of a text. A browser would write a composed word twice, such
+ * as digits from a Japanese keyboard, if its field changed meanwhile: until the word is accepted, it shows as typed.
+ */
+export function useFilteredText(
+  { value, onChangeText }: TextInputProps,
+  filter?: (text: string) => string,
+): Pick<TextInputProps, 'value' | 'onChange' | 'onChangeText'> | undefined {
+  const [composed, setComposed] = useState<string>();
+  if (!filter) return undefined;
+  return {
+    // The screen may have set another text meanwhile.
+    value: composed !== undefined && filter(composed) === value ? composed : value,
+    onChange: (event) => {
+      const { nativeEvent, target } = event as unknown as BrowserChange;
+      setComposed(nativeEvent.isComposing ? event.nativeEvent.text : undefined);
+      if (!nativeEvent.isComposing) return;
+      target.addEventListener('compositionend', () => setComposed(undefined), { once: true });
+    },
+    onChangeText: (text) => onChangeText?.(filter(text)),
+  };
+}
