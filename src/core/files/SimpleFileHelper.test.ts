@@ -28,6 +28,8 @@ it.each([
   ['clip.raw', 'video/mp4', true, 'clip.raw.mp4'],
   ['scan.PDF', '', true, 'scan.PDF'],
   ['prices.csv', 'text/comma-separated-values', true, 'prices.csv'],
+  ['plan.ods', 'application/vnd.oasis.opendocument.spreadsheet', true, 'plan.ods'],
+  ['turbine.dwg', '', true, 'turbine.dwg'],
   ['scan', '', false, 'scan'],
 ])('adds the extension to the file name "%s" of the type "%s"', (fileName, type, isComplete, completed) => {
   const file = { uri: '', fileName, type };

@@ -11,15 +11,20 @@ const KNOWN_EXTENSIONS =
   );
 const USUAL_NAMES: Record<string, string> = { quicktime: 'mov', jpeg: 'jpg' };
 
+const extensionOfType = (type?: string) => {
+  const extension = fileNames.getFileExtensionFromType(type);
+  return USUAL_NAMES[extension] ?? extension;
+};
+
 /** Some document pickers call the fields `name` and `size`. */
 type PickedDocument = PickedFile & { name?: string; size?: number };
 
 export const pickedFiles = {
   /** Adds the extension that belongs to the file's type; false when the type has none. */
   addExtensionToFileName(file: PickedFile): boolean {
-    const extension = fileNames.getFileExtensionFromType(file.type);
+    const extension = extensionOfType(file.type);
     if (!extension) return false;
-    file.fileName = `${file.fileName}.${USUAL_NAMES[extension] ?? extension}`;
+    file.fileName = `${file.fileName}.${extension}`;
     return true;
   },
 
@@ -27,7 +32,10 @@ export const pickedFiles = {
     if (!file.fileName) return false;
     const dot = file.fileName.lastIndexOf('.');
     const extension = dot < 0 ? '' : file.fileName.slice(dot + 1).toLowerCase();
-    return KNOWN_EXTENSIONS.includes(extension) || pickedFiles.addExtensionToFileName(file);
+    if (KNOWN_EXTENSIONS.includes(extension)) return true;
+    // The type of "plan.ods" ends in "vnd.oasis.opendocument.spreadsheet", with which nobody could open it.
+    if (extension && !KNOWN_EXTENSIONS.includes(extensionOfType(file.type))) return true;
+    return pickedFiles.addExtensionToFileName(file);
   },
 
   async getImagePickerFileResponse(response?: { assets?: PickedFile[] | null } | null): Promise<PickedFile> {
