@@ -96,6 +96,20 @@ export class App {
     return this.page.frameLocator(frame);
   }
 
+  /** Replaces every text as browsers do that translate a page: Chrome with elements, Safari with new texts. */
+  translate = (browser: 'Chrome' | 'Safari') =>
+    this.page.evaluate((isChrome) => {
+      const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      const texts: Text[] = [];
+      while (walker.nextNode()) texts.push(walker.currentNode as Text);
+      for (const text of texts) {
+        const translated = text.data.toUpperCase();
+        const font = document.createElement('font');
+        font.append(translated);
+        text.replaceWith(isChrome ? font : translated);
+      }
+    }, browser === 'Chrome');
+
   /** Goes back in the browser, but first waits for dialogs to fade out: they would take that Back. */
   async goBack(): Promise<void> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);

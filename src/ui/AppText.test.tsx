@@ -79,7 +79,7 @@ describe('links in a text', () => {
     const drawn = draw({ linkify: true, children: text });
     expect(drawn.textContent).toBe(' one\ntwo  three four\n\nhttps://korval.example/a five ');
     // A node for each word would make long texts slow.
-    expect(drawn.childNodes).toHaveLength(3);
+    expect(drawn.firstChild?.childNodes).toHaveLength(3);
     expect(screen.getByRole('link').textContent).toBe('https://korval.example/a');
   });
 

@@ -108,6 +108,12 @@ export const AppText = memo(function AppText({
     );
   }
 
+  // Browsers that translate a page replace its texts, and React would go on writing into the old ones, unless
+  // a text is alone in its element. Others are drawn anew together once their words change.
+  if (deviceInfo.isBrowser && content && typeof content === 'object') {
+    content = <span key={words}>{content}</span>;
+  }
+
   const level = rest.accessibilityRole === 'header' && { 'aria-level': headingLevel };
   return (
     <Text
