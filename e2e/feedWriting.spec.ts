@@ -35,7 +35,7 @@ test('a post is kept as a draft and goes out later, with its picture', async ({ 
   await expect(post.getByTestId('buzz-share-tag')).toHaveText('Offshore crew North');
 });
 
-test('a notification opens its screen beneath an upload, which can be tried again there', async ({
+test('a notification’s screen can be used during an upload, which can be tried again afterwards', async ({
   app,
   backEnd,
   page,
@@ -57,13 +57,9 @@ test('a notification opens its screen beneath an upload, which can be tried agai
   await release();
   const notice = page.getByTestId('snackbar').filter({ hasText: 'couldn’t be uploaded' });
   await expect(notice).toBeVisible();
-  await expect(async () => {
-    const [above, below] = await Promise.all([notice.boundingBox(), upload.boundingBox()]);
-    expect(above!.y + above!.height).toBeLessThan(below!.y);
-  }).toPass({ timeout: 3000 });
+  await page.getByTestId('header-back').click();
   await upload.click();
   await expect(page.getByTestId('appModal')).toHaveCount(0);
-  await app.goBack();
   await expect(page.getByText('turbines.jpg')).toBeVisible();
 });
 

@@ -1,9 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
-import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
+import { ResumableFileUploadedView } from './ResumableFileUploadedView';
 import { completeUpload } from './requests';
 import { uploadInChunks } from './uploadInChunks';
+import type { UploadProps } from './useUpload';
 
 vi.mock('./uploadInChunks', () => ({ uploadInChunks: vi.fn() }));
 vi.mock('./requests', () => ({ completeUpload: vi.fn() }));
@@ -25,7 +26,7 @@ const press = async (title: string) => {
 };
 const notices = () => server.showSnackbar.mock.calls.map(([{ text }]) => text);
 
-function draw(props: Partial<ResumableFileUploadedViewProps> = {}) {
+function draw(props: UploadProps = {}) {
   const heard = { onUploadComplete: vi.fn(), onUploadCancel: vi.fn() };
   const fileResponse = { uri: 'blob:x', fileName: 'My plan.v2.pdf' };
   render(<ResumableFileUploadedView fileResponse={fileResponse} {...heard} {...props} />);

@@ -1,19 +1,25 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
+import { UploadPanel } from './UploadPanel';
+import { type UploadProps, useUpload } from './useUpload';
 
-export interface UploadSheetProps extends ResumableFileUploadedViewProps {
+export interface UploadSheetProps extends UploadProps {
   ref?: Ref<ModalBoxHandle>;
   /** How the sheet looks and closes. Without it, only the buttons of the uploader close the sheet. */
   box?: Omit<ModalBoxProps, 'ref' | 'children' | 'position'>;
 }
 
-/** The uploader in a bottom sheet. An upload may take minutes, so other screens can open meanwhile. */
-export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
+/**
+ * The uploader in a bottom sheet. An upload may take minutes, so other screens can open meanwhile: the sheet leaves
+ * with its own screen, and the upload goes on.
+ */
+export function UploadSheet({ ref, box, ...props }: UploadSheetProps) {
+  const [isOpen, setOpen] = useState(false);
+  const upload = useUpload(props, isOpen);
   return (
     <AppModalBox
       ref={ref}
@@ -22,12 +28,20 @@ export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
       {...box}
       position="bottom"
       style={[styles.box, box?.style]}
+      onOpen={() => {
+        setOpen(true);
+        box?.onOpen?.();
+      }}
+      onClosed={() => {
+        setOpen(false);
+        box?.onClosed?.();
+      }}
     >
       {/* On iPhones, the icons still stand on the page around the sheet. */}
       {PlatformHelper.isAndroid() && (
         <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
       )}
-      <ResumableFileUploadedView {...upload} />
+      <UploadPanel upload={upload} />
     </AppModalBox>
   );
 }

@@ -8,7 +8,10 @@ import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { MyProfileView } from './MyProfileView';
 
-vi.mock('../../ui/useLeaveConfirmation', () => ({ useLeaveConfirmation: () => () => undefined }));
+vi.mock('../../ui/useLeaveConfirmation', async (load) => ({
+  ...(await load<object>()),
+  useLeaveConfirmation: () => () => undefined,
+}));
 const server = fakeServer();
 
 it('keeps asking for a new password that has to be chosen when a notification is tapped, also one that leads here', async () => {

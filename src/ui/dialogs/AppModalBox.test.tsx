@@ -8,6 +8,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { AppText } from '../AppText';
 import { afterInteractions } from '../interactions';
+import { isEventOverScreens } from '../isEventOverScreens';
 import { useBackPress } from '../useBackPress';
 import { AppAlert } from './AppAlert';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
@@ -161,6 +162,41 @@ it('lets a followed notification open its screen beneath a box that stays over i
   makeRoom();
   await waitFor(() => expect(task).toHaveBeenCalledOnce());
   expect(isOpen()).toBe(true);
+});
+
+it('holds interactions back again once no other screen covers a box that stays, unless a notification leads on', async () => {
+  const { navigation } = fakeStack('Module');
+  const ref = createRef<ModalBoxHandle>();
+  render(
+    <NavigationContext value={navigation}>
+      <AppModalBox ref={ref} staysOverNextScreen animationDuration={10}>
+        {null}
+      </AppModalBox>
+    </NavigationContext>,
+  );
+  const isHeldBack = async () => {
+    const task = vi.fn();
+    const cancel = afterInteractions(task);
+    await settle();
+    cancel();
+    return task.mock.calls.length === 0;
+  };
+  const setEventOver = (isOver: boolean) => act(() => isEventOverScreens.set(isOver));
+  act(() => ref.current!.open());
+  makeRoom();
+  act(() => navigation.push('Module'));
+  expect(await isHeldBack()).toBe(false);
+  act(() => navigation.popToTop());
+  expect(await isHeldBack()).toBe(true);
+
+  setEventOver(true);
+  expect(await isHeldBack()).toBe(false);
+  setEventOver(false);
+  expect(await isHeldBack()).toBe(true);
+  setEventOver(true);
+  makeRoom();
+  setEventOver(false);
+  expect(await isHeldBack()).toBe(false);
 });
 
 it('follows `isOpen` even while disabled', async () => {

@@ -3,6 +3,7 @@ import {
   type Ref,
   useContext,
   useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useRef,
   useState,
@@ -13,7 +14,9 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { useBoxHold } from '../interactions';
+import { isEventOverScreens } from '../isEventOverScreens';
 import { useBottomInset } from '../useBottomInset';
+import { useScreenInFront } from '../useScreenInFront';
 import { BoxesStay } from './BoxesStay';
 import { ModalLayer, type ModalPosition } from './ModalLayer';
 import { OverlayHost } from './OverlayHost';
@@ -37,7 +40,10 @@ export interface ModalBoxProps {
   swipeToClose?: boolean;
   backdropPressToClose?: boolean;
   backButtonClose?: boolean;
-  /** Stays open when a notification opens another screen, which doesn't wait for the box to close. */
+  /**
+   * Stays open when a notification opens another screen, which doesn't wait for the box to close. The box is drawn
+   * anew once neither that screen nor a live event covers its own.
+   */
   staysOverNextScreen?: boolean;
   backdrop?: boolean;
   backdropColor?: string;
@@ -89,6 +95,9 @@ export function AppModalBox(props: ModalBoxProps) {
   const isRaised = StyleSheet.flatten(props.style)?.elevation !== 0;
   const hold = useBoxHold();
   const isDrawn = useRef(false);
+  const isInFront = useScreenInFront();
+  const isCovered = isEventOverScreens.use() || !isInFront;
+  const isAway = isCovered && Boolean(props.staysOverNextScreen);
 
   useEffect(() => {
     if (typeof isOpen === 'boolean') setIsVisible(isOpen);
@@ -96,6 +105,19 @@ export function AppModalBox(props: ModalBoxProps) {
   useEffect(() => {
     if (isVisible) isDrawn.current = true;
   }, [isVisible]);
+  // Nothing waits for a box that nobody can close.
+  useEffect(() => {
+    if (!isVisible || !isAway) return;
+    hold.cover(true);
+    return () => hold.cover(false);
+  }, [isVisible, isAway, hold]);
+  const holdAgain = useEffectEvent(() => {
+    if (isVisible && props.staysOverNextScreen) hold.begin();
+  });
+  // The notification that has opened the next screen has ended the hold.
+  useEffect(() => {
+    if (isInFront) holdAgain();
+  }, [isInFront]);
 
   const leave = () => {
     setIsVisible(false);
@@ -125,6 +147,7 @@ export function AppModalBox(props: ModalBoxProps) {
   return (
     <ModalLayer
       isVisible={isVisible}
+      isAway={isAway}
       position={position}
       entry={props.entry}
       duration={props.animationDuration}

@@ -31,6 +31,8 @@ export type ModalPosition = 'top' | 'center' | 'bottom';
 
 interface ModalLayerProps {
   isVisible: boolean;
+  /** Takes the layer off the screen for the time being, without closing it. */
+  isAway?: boolean;
   position?: ModalPosition;
   /** The side from which the box slides in and out; with `center` it fades. */
   entry?: ModalPosition;
@@ -115,12 +117,13 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
  */
 export function ModalLayer(props: ModalLayerProps) {
   const { position = 'center', entry = position, duration = 250 } = props;
-  const [isMounted, setIsMounted] = useState(props.isVisible);
+  const isWanted = props.isVisible && !props.isAway;
+  const [isMounted, setIsMounted] = useState(isWanted);
   // An upload may end while a page of the system lies over its box. The box then closes at the next touch. One that
   // opens later isn't beneath that page.
   const [hasToStay, setHasToStay] = useState(false);
   useEffect(() => (isMounted ? leavingWindows.subscribe(setHasToStay) : undefined), [isMounted]);
-  const isVisible = props.isVisible || hasToStay;
+  const isVisible = isWanted || hasToStay;
   if (isVisible && !isMounted) setIsMounted(true);
 
   const progress = useRef(new Animated.Value(0)).current;
@@ -130,26 +133,28 @@ export function ModalLayer(props: ModalLayerProps) {
   const box = useRef(null);
   const latest = useLatest(props);
 
+  const isOpen = isMounted || props.isVisible;
+  const wasOpen = useRef(false);
   const giveBack = useRef(() => {});
   // An insertion effect runs before a field in the box takes the focus by `autoFocus`.
   useInsertionEffect(() => {
-    if (isMounted) giveBack.current = rememberFocus();
+    if (isMounted && !wasOpen.current) giveBack.current = rememberFocus();
   }, [isMounted]);
   useEffect(() => {
     if (!isMounted) return;
     drag.setValue(0);
     return () => {
-      giveBack.current();
+      // What has had the focus is covered, too.
+      if (!latest.current.isAway) giveBack.current();
       setIsEntered(latest.current.focusControl ?? false);
     };
   }, [isMounted, drag]);
 
   // Calls `onHidden` only once the window has gone: phones cannot open the next one before that.
-  const wasMounted = useRef(false);
   useEffect(() => {
-    if (wasMounted.current && !isMounted) latest.current.onHidden?.();
-    wasMounted.current = isMounted;
-  }, [isMounted]);
+    if (wasOpen.current && !isOpen) latest.current.onHidden?.();
+    wasOpen.current = isOpen;
+  }, [isOpen]);
 
   useEffect(() => {
     if (!isMounted) return;
