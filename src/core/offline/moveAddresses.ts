@@ -8,7 +8,8 @@ import { logOfflineFailure } from './offlineStore';
 export async function moveAddresses(dbPointer: string, from: string, to: string) {
   try {
     const database = await openOfflineDatabase();
-    for (const table of ['ServiceResponses', 'PresistSyncData', 'AnalyticsSyncData']) {
+    // Unsent work first: the many replies take long, and nothing is moved any more once the app was closed.
+    for (const table of ['PresistSyncData', 'AnalyticsSyncData', 'ServiceResponses']) {
       // Replies that have come from the new address already stay.
       await database.run(
         `UPDATE OR IGNORE ${table} SET serviceUrl = replace(serviceUrl, ?, ?) WHERE dbPointer = ? COLLATE NOCASE`,
