@@ -73,6 +73,23 @@ test('another organisation’s texts are loaded even if their version is the sam
   expect(okay()).toBe('Entendu');
 });
 
+test('neither the login screen nor the home loads texts again that have not changed since the last start', async () => {
+  publish('clients/General', 'en', 1, 'Fine');
+  publish('clients/Acme', 'en', 1, 'Right on');
+  const start = async () => {
+    AppHelper.forgetUserToken();
+    await fetchLanguage();
+    const before = okay();
+    AppHelper.storeUserToken('token');
+    await fetchLanguage();
+    return [before, okay()];
+  };
+  expect(await start()).toEqual(['Fine', 'Right on']);
+  const { length } = server.sent;
+  expect(await start()).toEqual(['Fine', 'Right on']);
+  expect(server.sent.slice(length).filter(({ path }) => !path.includes('manifest'))).toEqual([]);
+});
+
 test('when a new version cannot be loaded, the stored one stays until it can', async () => {
   publish('common', 'fr', 1, 'Bien');
   await changeCurrentLanguage('fr');

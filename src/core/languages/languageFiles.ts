@@ -82,10 +82,13 @@ export function getCommonStorageKeysAndPath() {
 const currentTenant = () => AppHelper.dbPointer || NO_TENANT;
 
 export function getClientStorageKeysAndPath() {
-  const clientPath = folder(`clients/${encodeURIComponent(currentTenant())}`);
+  const tenant = currentTenant();
+  const clientPath = folder(`clients/${encodeURIComponent(tenant)}`);
+  // The login screen's own, or they and the organisation's would replace each other at every start.
+  const set = tenant === NO_TENANT ? 'general' : 'client';
   return {
-    clientManifestStorageKey: 'clientManifest',
-    clientLanguageStorageKey: 'clientLanguageJson',
+    clientManifestStorageKey: `${set}Manifest`,
+    clientLanguageStorageKey: `${set}LanguageJson`,
     clientPath,
     clientManifestPath: `${clientPath}/manifest.json`,
   };
