@@ -92,6 +92,45 @@ test.each([
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({ ...stored, ...present });
 });
 
+const page = 'https://aurora.example';
+
+test.each<[string, string, Record<string, string>, [string, string]]>([
+  [
+    'with its sign-in page',
+    page,
+    { 'new.example': 'AURORA' },
+    ['https://new.example/', 'https://new.example'],
+  ],
+  [
+    'from an address given up',
+    'https://aurora.old',
+    { 'new.example': 'Aurora' },
+    ['https://new.example/', 'https://new.example'],
+  ],
+  [
+    'without another one’s sign-in page',
+    'https://boreal.example',
+    { 'new.example': 'Aurora', 'boreal.example': 'Boreal' },
+    ['https://new.example/', 'https://boreal.example'],
+  ],
+  ['not to an address that leads nowhere', page, {}, [aurora.WEBURL, page]],
+  ['not to another one’s address', page, { 'new.example': 'Boreal' }, [aurora.WEBURL, page]],
+])('follows an organisation to its new web address %s', async (_, signInPage, owners, expected) => {
+  await StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, true);
+  await StorageHelper.setItem(keys.keyWhiteLabelAppConfig, { ...old, DBPOINTER: 'AURORA' });
+  await StorageHelper.setItem(keys.keyOrganizationUrl, signInPage);
+  vi.spyOn(httpClient, 'request').mockImplementation(async ({ body }) => {
+    const { host } = new URL(JSON.parse(String(body)).url);
+    const dbPointer = host === 'aurora.example' ? 'Aurora' : owners[host];
+    const record = { dbPointer, serverUrl: moved.SERVER, clientUrl: moved.WEBURL };
+    return { ok: Boolean(dbPointer), json: () => (dbPointer ? record : {}) } as any;
+  });
+  await start();
+  const { SERVER, WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
+  expect(SERVER).toBe(moved.SERVER);
+  expect([WEBURL, await StorageHelper.getItemPromise(keys.keyOrganizationUrl)]).toEqual(expected);
+});
+
 test('work and replies that were kept offline move along with their organisation’s server', async () => {
   const path = 'api/quiz/5';
   for (const dbPointer of ['aurora', 'boreal']) {

@@ -22,21 +22,40 @@ interface Start {
   initialUrl: string | null;
 }
 
+const isSame = (one?: string | null, other?: string | null) =>
+  Boolean(one && other) && String(one).toLowerCase() === String(other).toLowerCase();
+
+/**
+ * Whether an organisation can be found at its new web address, which may be mistyped in the service's record of it: by
+ * the stored one, every start asks for that record. The sign-in page then moves along.
+ */
+async function followWebAddress(from?: string, to?: string, organisation?: string | null) {
+  const [old, present] = [from, to].map(urlFunctions.parseOrganizationUrl);
+  if (present === old) return true;
+  if (!isSame((await findClient(to))?.dbPointer, organisation)) return false;
+  const page = await StorageHelper.getItemOrNull<string>(keys.keyOrganizationUrl);
+  if (!page) return true;
+  // Somebody may have chosen another organisation's page since.
+  const owner = page === old ? organisation : (await findClient(page))?.dbPointer;
+  if (!owner || isSame(owner, organisation)) await StorageHelper.setItem(keys.keyOrganizationUrl, present);
+  return true;
+}
+
 /** Takes over where the organisation's servers are now: they may have moved since its edition was stored. */
 async function followServers(client: ClientLogoConfig) {
   const { clientUrl, dbPointer, serverUrl, whiteLabeledAppConfigs } = client;
   const stored = AppSwitchDataHelper.getWhiteLabelAppConfig();
   // Its web address may lead to another organisation by now, or be shared with one.
-  const own = stored.DBPOINTER?.toLowerCase();
-  if (dbPointer && own && String(dbPointer).toLowerCase() !== own) return;
+  if (dbPointer && stored.DBPOINTER && !isSame(dbPointer, stored.DBPOINTER)) return;
   const { SERVER, WEBURL, PELISANDURL, PELISANDWEBURL } = whiteLabeledAppConfigs ?? {};
   const named = { SERVER: serverUrl || SERVER, WEBURL: clientUrl || WEBURL, PELISANDURL, PELISANDWEBURL };
   const moved = Object.entries(named).filter(([key, url]) => originOf(url) && url !== stored[key]);
   if (moved.length === 0) return;
   const present = { ...stored, ...Object.fromEntries(moved) };
+  const organisation = stored.DBPOINTER || dbPointer;
+  if (!(await followWebAddress(stored.WEBURL, present.WEBURL, organisation))) present.WEBURL = stored.WEBURL;
   await AppSwitchDataHelper.saveWhiteLabelAppConfig(present);
   const [from, to] = [stored.SERVER, present.SERVER].map(asFolder);
-  const organisation = stored.DBPOINTER || dbPointer;
   // Without a server of its own, people stay signed in at the one that the authentication service has named.
   const { ISSPECIFIC, IN_APP_INTEGRATION } = { ...buildSettings, ...stored };
   const hasOwnServer = ISSPECIFIC === 'true' || IN_APP_INTEGRATION === 'true';
