@@ -7,9 +7,21 @@ import { type ChannelClient, type ChannelMessage, createChannelClient } from './
 // The package's browser version needs a whole browser. Its version for Node.js speaks the same protocol.
 vi.mock('pubnub', () => ({ default: createRequire(import.meta.url)('pubnub') }));
 
-const phone = vi.hoisted(() => ({ changeNetwork: (_type: string) => {} }));
+const phone = vi.hoisted(() => ({
+  changeNetwork: (_type: string) => {},
+  appState: 'active',
+  changeApp: (_state: string) => {},
+}));
 vi.mock('react-native', () => ({ Platform: { OS: 'android' } }));
-vi.mock('./appState', () => ({ appState: { subscribe: () => () => {} } }));
+vi.mock('./appState', () => ({
+  appState: {
+    current: () => phone.appState,
+    subscribe: (listener: (state: string) => void) => {
+      phone.changeApp = listener;
+      return () => {};
+    },
+  },
+}));
 vi.mock('./network', () => ({
   network: {
     subscribe: (listener: (state: object) => void) => {
@@ -100,6 +112,20 @@ it('receives messages sent while the phone changed its network, even several tim
   await teacher.publish({ channel: 'ride', message: 'meanwhile' });
   for (const type of ['none', 'cellular', 'wifi']) phone.changeNetwork(type);
   await vi.waitFor(() => expect(heard).toEqual(['before', 'meanwhile']));
+});
+
+it.each([
+  ['a return to the app', 'active', ['inactive', 'background', 'inactive', 'active'], 1],
+  ['a return to an app that was started unseen', 'background', ['active'], 1],
+  ['a glance at the Control Centre', 'active', ['inactive', 'active'], 0],
+])('connects anew after %s: from %s by %j', (_, first, states, times) => {
+  phone.appState = first;
+  join('commuter');
+  phone.appState = 'active';
+  const PubNub = createRequire(import.meta.url)('pubnub');
+  const reconnect = vi.spyOn(PubNub.prototype, 'reconnect').mockReturnValue(undefined);
+  for (const state of states) phone.changeApp(state);
+  expect(reconnect).toHaveBeenCalledTimes(times);
 });
 
 it('goes on after a reply that it cannot read', async () => {

@@ -139,7 +139,14 @@ function keepAsking(client: PubNub, since?: string): () => void {
     if (isConnected && last !== undefined && type !== last) askAgain();
     last = isConnected ? type : '';
   });
-  const stopFollowing = appState.subscribe((state) => state === 'active' && askAgain());
+  let isAway = appState.current() === 'background';
+  const stopFollowing = appState.subscribe((state) => {
+    if (state === 'background') isAway = true;
+    // An iPhone's app is only "inactive" beneath the Control Centre, and keeps its connections.
+    if (state !== 'active' || !isAway) return;
+    isAway = false;
+    askAgain();
+  });
   return () => {
     stopPause();
     stopWatching();

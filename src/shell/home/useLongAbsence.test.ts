@@ -27,6 +27,9 @@ it('reloads lists after more than half an hour away, and the number of notificat
       report('inactive');
       report('active');
     });
+  // A glance at the Control Centre.
+  act(() => ['inactive', 'active'].forEach(report));
+  expect(countNotices).not.toHaveBeenCalled();
   leaveFor(29);
   expect(hear).not.toHaveBeenCalled();
   expect(countNotices).toHaveBeenCalledTimes(1);

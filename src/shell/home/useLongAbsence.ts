@@ -17,13 +17,11 @@ export function useLongAbsence() {
   const isOnline = useIsOnline();
 
   useEffect(() => {
-    let left: Moment | undefined;
+    let left: Moment | undefined = appState.current() === 'background' ? thisMoment() : undefined;
     return appState.subscribe((state) => {
-      if (state !== 'active') {
-        left ??= thisMoment();
-        return;
-      }
-      if (!left) return;
+      // An iPhone's app is only "inactive" beneath the Control Centre.
+      if (state === 'background') left ??= thisMoment();
+      if (state !== 'active' || !left) return;
       const wasLong = passedSince(left) > LONG_ABSENCE;
       left = undefined;
       setOutdated((before) => (wasLong ? 'all' : (before ?? 'notifications')));
