@@ -48,6 +48,24 @@ test('what was learned offline arrives after a start without a network', async (
   await expect.poll(saves, { timeout: 20_000 }).toContain(200);
 });
 
+test('a notification opens its page after a start without a network, once there is one', async ({
+  app,
+  page,
+}) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
+  );
+  await app.enter('kofi');
+  await setOnline(page, false);
+  await app.open();
+  await expect(page).toHaveURL(/OfflineView/);
+  await setOnline(page, true);
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1307 } });
+  await expect(page.getByRole('button', { name: 'Learn now' })).toBeVisible();
+  await app.goBack();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
 test('Back from the downloads does not lead into the pages that were left for them', async ({
   app,
   page,

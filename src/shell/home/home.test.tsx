@@ -190,11 +190,16 @@ it('leaves when the session ends in another tab, and nothing stored or chosen by
   expect(CurrentLanguage.isLangSwitchedInLogin).toBe(false);
 });
 
-it('signs somebody who came in offline in again without a message when the servers require it', async () => {
+it('signs somebody who came in offline in again without a message when the servers require it, but closes no activity', async () => {
   act(() => signIn(1));
   session.awaitUserToken();
   act(() => openHome(root));
   await screen.findByText('home');
+  const activity = { index: 0, routes: [{ name: RouteNames.REVAMP_ACTIVITY_VIEW }] };
+  const { mockRestore } = vi.spyOn(navigationRef, 'getRootState').mockReturnValue(activity as any);
+  act(() => AppEvents.fire('ajax:failure', 401));
+  mockRestore();
+  expect(rootRoutes()).toEqual(['DrawerHomeView']);
   act(() => AppEvents.fire('ajax:failure', 401));
   await screen.findByText('login');
   expect(alerts).not.toHaveBeenCalled();

@@ -25,13 +25,15 @@ export const PushNotificationsHelper = {
     AppEvents.fire('liveClass:makeRoom');
     AppEvents.fire('screen:makeRoom');
     const notification = readNotification(message);
-    fireNotificationChange(notification);
     const handlers = registry.notificationHandlers();
     const handler = handlers[String(message.data.source)] ?? handlers[notification.eventType];
     handler?.(notification, { navigation }, () => {
       const id = inAppNotificationId(notification);
       if (id) void PushNotificationsHelper.dismissNotification(id);
     });
+    // Right after the handler has opened its screen: the lists beneath load only once they show again, and the screen
+    // itself doesn't listen yet, or it would load twice.
+    afterInteractions(() => fireNotificationChange(notification));
   },
 
   /**

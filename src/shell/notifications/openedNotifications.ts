@@ -1,19 +1,30 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { httpClient } from '../../core/requests/httpClient';
+import { exceptPages } from '../../core/requests/transport';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { readNotification } from '../../models/readNotification';
 import { type PushMessage, push } from '../../platform/push';
+import { afterInteractions } from '../../ui/interactions';
 import { navigationRef } from '../navigation/navigationRef';
+import { isInWork } from '../navigation/openActivities';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { provideSessionService } from '../session/sessionServices';
+import { signInWithStoredCredentials } from '../session/signInWithStoredCredentials';
 import { followedNotificationKey } from './followedNotificationKey';
 import { clearQueuedChanges, fireQueuedChanges } from './notificationChanges';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 const { ADOPTION, VIEW_ENROLLED_REPORTEES } = notificationEventTypes;
 
+/** How long the authentication service has for its answer, in milliseconds. */
+const PATIENCE = 5000;
+
 let waiting: (() => void) | null = null;
+/** The notification that was followed last. */
+let latest: PushMessage | null = null;
 
 function isHomeOpen(): boolean {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -40,6 +51,7 @@ function followWaiting() {
 /** What waits was meant for the last person. */
 export function forgetWaitingNotification() {
   waiting = null;
+  latest = null;
   clearQueuedChanges();
 }
 
@@ -52,6 +64,42 @@ const remember = (message: PushMessage) =>
 function openNotification(message: PushMessage) {
   remember(message);
   PushNotificationsHelper.notify(message);
+}
+
+/** Whether a sign-in would get through: the network alone doesn't tell. */
+function isServiceAnswering(): Promise<boolean> {
+  const question = { clientIdentifier: AppHelper.getAppUser().dbPointer };
+  return exceptPages(httpClient.postJson(AppHelper.getAuthUrl(), question, { timeout: PATIENCE })).then(
+    () => true,
+    () => false,
+  );
+}
+
+/**
+ * For somebody who came in without a network, to whom most pages would only say that they aren't available. Where a
+ * sign-in can't work yet, or would close what they are in the middle of, the notification opens as it is.
+ */
+async function openSignedIn(message: PushMessage) {
+  const isAnswering = await isServiceAnswering();
+  if (latest !== message) return;
+  AppEvents.fire('screen:makeRoom');
+  afterInteractions(() => {
+    if (latest !== message) return;
+    const canSignIn = isAnswering && AppHelper.isTokenAwaited() && isHomeOpen() && !isInWork();
+    const open = () => openNotification(message);
+    if (!canSignIn) {
+      followAtHome(open);
+      return;
+    }
+    waiting = open;
+    signInWithStoredCredentials(navigationRef);
+  });
+}
+
+function follow(message: PushMessage) {
+  latest = message;
+  if (AppHelper.isTokenAwaited()) void openSignedIn(message);
+  else openNotification(message);
 }
 
 /** Follows the notification whose tap has started the app, unless it was followed before. */
@@ -69,12 +117,12 @@ async function followLaunchNotification(): Promise<void> {
     const record = { eventType, eventData, title: notificationText };
     await StorageHelper.setItem(keyLastInitialNotificationData, record);
     remember(message);
-  } else followAtHome(() => openNotification(message));
+  } else followAtHome(() => follow(message));
 }
 
 /** Follows each tapped notification once. Returns the function that ends this. */
 export function followOpenedNotifications(): () => void {
-  const open = (message: PushMessage) => followAtHome(() => openNotification(message));
+  const open = (message: PushMessage) => followAtHome(() => follow(message));
   const endings = [push.onOpened(open), navigationRef.addListener('state', followWaiting)];
   provideSessionService('openedNotifications', {
     isAvailable: () => true,

@@ -146,12 +146,17 @@ it.each<[string, object, object | undefined, object?]>([
   ]);
 });
 
-it('reloads the lists that a tapped notification has changed', () => {
-  const reload = vi.fn();
+it.each([
+  ['under the page that it opens', { moduleId: 5 }, ['open', 'reload']],
+  ['also if it opens none', {}, ['reload']],
+])('reloads the lists that a tapped notification has changed, %s', async (_, eventData, expected) => {
+  const steps: string[] = [];
+  const reload = () => void steps.push('reload');
+  navigation.navigate.mockImplementationOnce(() => void steps.push('open'));
   AppEvents.bind('refreshTodo', reload);
-  PushNotificationsHelper.notify(message({ eventType: types.MODULE_ASSIGNED }), { navigation });
+  PushNotificationsHelper.notify(message({ eventType: types.MODULE_ASSIGNED, eventData }), { navigation });
+  await vi.waitFor(() => expect(steps).toEqual(expected));
   AppEvents.unbind('refreshTodo', reload);
-  expect(reload).toHaveBeenCalledTimes(1);
 });
 
 it('an answer to a career request leads home only from the list of notifications', async () => {

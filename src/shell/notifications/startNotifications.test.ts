@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
@@ -20,6 +22,7 @@ const message = (given: Partial<PushMessage>): PushMessage => ({
   ...given,
 });
 
+const server = fakeServer();
 let listeners: Record<string, (value?: any) => void>;
 const display = vi.fn(async () => undefined);
 const notify = vi.fn();
@@ -42,11 +45,16 @@ beforeEach(() => {
 });
 afterEach(() => {
   end();
+  AppHelper.storeUserToken('');
   vi.clearAllMocks();
 });
 
 function stand(root: string, screen: string) {
-  vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 0, routes: [{ name: root }] } as any);
+  const state = { index: 0, routes: [{ name: screen }] };
+  vi.spyOn(navigationRef, 'getRootState').mockReturnValue({
+    index: 0,
+    routes: [{ name: root, state }],
+  } as any);
   vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name: screen } as any);
 }
 const openHome = () => {
@@ -77,6 +85,37 @@ it.each([
   await leave();
   openHome();
   expect(notify).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['signs in first, whatever the service says', RouteNames.OFFLINE_VIEW, () => server.refuse('/auth/'), true],
+  [
+    'opens at once while the service is out of reach',
+    RouteNames.OFFLINE_VIEW,
+    () => Object.assign(server, { isOffline: true }),
+    false,
+  ],
+  ['opens over an activity', RouteNames.REVAMP_ACTIVITY_VIEW, () => server.refuse('/auth/'), false],
+])('after a start without a network, a tapped notification %s', async (_, screen, prepare, signsIn) => {
+  signInWith({}, { dbPointer: 'Nordwind' });
+  AppHelper.forgetUserToken();
+  AppHelper.awaitUserToken();
+  prepare();
+  const dispatch = vi
+    .spyOn(navigationRef, 'dispatch')
+    .mockImplementation(() => stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW));
+  stand(RouteNames.DRAWER_HOME_VIEW, screen);
+  end = startNotifications();
+  listeners.opened(message({ messageId: 'early' }));
+  listeners.opened(message({ messageId: 'last' }));
+  if (signsIn) {
+    await vi.waitFor(() => expect(dispatch).toHaveBeenCalledTimes(1));
+    expect(notify).not.toHaveBeenCalled();
+    // Also if the sign-in has failed, and led back to the downloads.
+    openHome();
+  }
+  await vi.waitFor(() => expect(notify.mock.calls.map(([{ messageId }]) => messageId)).toEqual(['last']));
+  expect(dispatch).toHaveBeenCalledTimes(signsIn ? 1 : 0);
 });
 
 it('follows the notification that started the app only once, but also a newer one about the same thing', async () => {

@@ -1,4 +1,4 @@
-import type { Navigation } from '../../core/Navigation';
+import type { AppNavigation } from '../../core/Navigation';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 
@@ -6,7 +6,7 @@ import { RouteNames } from '../RouteNames';
  * Signs in with the credentials stored on this device, for somebody who came in without a network and has no
  * token yet. The home that opens then sends the offline queue.
  */
-export const signInWithStoredCredentials = (navigation: Navigation) =>
+export const signInWithStoredCredentials = (navigation: AppNavigation) =>
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {
     isAutoLogin: true,
     useLoginCredentials: true,
