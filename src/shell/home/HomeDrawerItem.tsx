@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readText } from '../../core/lib/readValues';
 import type { DrawerNavigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -93,7 +94,7 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
     // A request that failed with the session may have left a notice such as "Saving …" for ever.
     Snackbar.dismiss();
     AppAlert.show({
-      message: parseJson(responseText)?.message || login.sessionTimeout,
+      message: readText(parseJson(responseText)?.message) || login.sessionTimeout,
       neutralText: common.okayText,
       onNeutral: () => {
         // The pop-up of a notification goes with the session. If it went together with this alert over it,
