@@ -25,7 +25,7 @@ it.each([8, 3000])('keeps what people read of %d messages, however many new ones
   rerender(chat(count + 100));
   expect(screen.queryByText(`Message ${count - 6}`)).toBe(read);
   // The browser would stand still while it draws thousands.
-  expect(screen.getAllByText(/^Message/).length).toBeLessThan(200);
+  expect(screen.getAllByText(/^Message/).length).toBeLessThan(300);
 });
 
 it('moves along with what people read in Safari, which doesn’t do so by itself', () => {

@@ -107,8 +107,10 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         // which rises with each new message. All of them would be too many: a long class has thousands.
         // Seen with react-native-web 0.21.
         initialNumToRender={
-          deviceInfo.isBrowser && !isAtTop ? chatListMessage.length - olderCount : undefined
+          deviceInfo.isBrowser && !isAtTop ? chatListMessage.length - olderCount + STEP : undefined
         }
+        // Near the end, the list would also count up to these rows by itself, and render them all anew for each ten.
+        onEndReachedThreshold={deviceInfo.isBrowser && !isAtTop ? 0 : undefined}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         style={styles.screen}
