@@ -3,6 +3,9 @@ import { Platform } from 'react-native';
 import { takeTurn } from './playTurns';
 
 let calls = 0;
+let callBegunAt = Number.NEGATIVE_INFINITY;
+/** In milliseconds */
+const BEGINNING = 1000;
 /** The newest mode from outside a call. The app returns to it afterwards. */
 let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
 
@@ -11,6 +14,9 @@ export const backgroundPlayers = new Set<{ readonly playing: boolean }>();
 
 /** While something plays in the background, or a call goes on there, iPhones let the app run. */
 export const playsInBackground = () => calls > 0 || [...backgroundPlayers].some(({ playing }) => playing);
+
+/** Android pauses films when a call begins, and lets them play beside it afterwards. */
+export const isCallBeginning = () => performance.now() - callBegunAt < BEGINNING;
 
 /** Sets how the app's own sounds go together with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
@@ -38,7 +44,7 @@ export async function keepSoundOpen(): Promise<() => void> {
   return () => keeper.release();
 }
 
-/** Stops the app's own sounds for a recording, dictation or a call. Call the returned function when that ends. */
+/** Stops the app's own sounds for a recording or dictation. Call the returned function when that ends. */
 export async function beginSound(): Promise<() => void> {
   const close = await keepSoundOpen().catch(() => undefined);
   const endTurn = takeTurn();
@@ -54,10 +60,11 @@ export async function beginCallMode(): Promise<() => void> {
   // Otherwise Android would report each sound of the app as a phone call.
   if (Platform.OS === 'android') await setAudioModeAsync({ interruptionMode: 'mixWithOthers' });
   calls += 1;
-  const endSound = await beginSound();
+  callBegunAt = performance.now();
+  const close = await keepSoundOpen().catch(() => undefined);
   return () => {
     calls -= 1;
-    endSound();
+    close?.();
     setAudioMode(ownMode).catch(() => undefined);
   };
 }

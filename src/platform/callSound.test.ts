@@ -114,7 +114,7 @@ it('on Android, a sound of the app changes nothing for a call, and a phone call 
 });
 
 it.each(['android', 'ios'])(
-  'a podcast falls silent for a call, and keeps its mode afterwards (%s)',
+  'a call stops nothing that the app plays, and a podcast keeps its mode afterwards (%s)',
   async (OS) => {
     Object.assign(Platform, { OS });
     vi.spyOn(permissions, 'request').mockResolvedValue('denied');
@@ -123,7 +123,7 @@ it.each(['android', 'ios'])(
     takeTurn(podcast.pause);
     const end = startCallSound(vi.fn());
     await hasStarted();
-    expect(phone.pauses).toBe(1);
+    expect(phone.pauses).toBe(0);
     await loadSound('https://x.test/fanfare.mp3');
     end();
     const ownMode = { interruptionMode: 'doNotMix', shouldPlayInBackground: true };

@@ -1,4 +1,2 @@
-import { takeTurn } from './playTurns';
-
 /** In browsers, the system decides where a call is heard. */
-export const startCallSound = (_onPhoneCall: (isCalling: boolean) => void) => takeTurn();
+export const startCallSound = (_onPhoneCall: (isCalling: boolean) => void) => () => {};

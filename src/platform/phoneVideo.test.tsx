@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react';
 import { createRef } from 'react';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { beginCallMode } from './audioMode';
 import { Video, type VideoHandle } from './video.tsx';
 
 const native = vi.hoisted(() => ({
@@ -20,6 +21,7 @@ vi.mock('expo-video', () => ({
 /** Empty players that keep an iPhone's sound open */
 const keepers = vi.hoisted(() => new Set<object>());
 vi.mock('expo-audio', () => ({
+  setAudioModeAsync: async () => {},
   createAudioPlayer: () => {
     const keeper = { play: () => keepers.add(keeper), release: () => keepers.delete(keeper) };
     return keeper;
@@ -107,6 +109,21 @@ it.each([
   vi.advanceTimersByTime(wait);
   act(() => native.tell.playingChange({ isPlaying: true }));
   expect(native.player.pause).toHaveBeenCalledTimes(pauses);
+});
+
+it('a film of Android plays on when a call begins, which pauses it, but not when anything else does', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  const onPlayingChange = vi.fn();
+  render(<Video source={{ uri: 'https://x.test/a.mp4' }} onPlayingChange={onPlayingChange} />);
+  native.player.play.mockClear();
+  const end = await beginCallMode();
+  for (const pauses of [0, 1]) {
+    act(() => native.tell.playingChange({ isPlaying: false }));
+    expect(native.player.play).toHaveBeenCalledOnce();
+    expect(onPlayingChange).toHaveBeenCalledTimes(pauses);
+    vi.advanceTimersByTime(1001);
+  }
+  end();
 });
 
 it('keeps an iPhone’s sound open from when a video is first heard until it goes', async () => {

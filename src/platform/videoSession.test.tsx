@@ -1,7 +1,6 @@
 import { act, render, waitFor } from '@testing-library/react';
 import { AppState, Platform } from 'react-native';
 import { expect, it, vi } from 'vitest';
-import { takeTurn } from './playTurns';
 import { VideoPublisher, VideoSession, VideoSubscriber } from './videoSession';
 
 const phone = vi.hoisted(() => ({
@@ -99,20 +98,6 @@ it('opens the camera again at the return to an Android app, which has lost it me
   expect(phone.switchCamera).not.toHaveBeenCalled();
   become('active');
   expect(vi.mocked(phone.switchCamera).mock.calls).toEqual([[false], [true]]);
-});
-
-it('sends no podcast along with the microphone, even before anybody else is heard', async () => {
-  const pausePodcast = vi.fn();
-  takeTurn(pausePodcast);
-  const publisher = <VideoPublisher publishVideo={false} cameraPosition="front" name="Mila" />;
-  const { rerender } = render(<VideoSession sessionId="class" access={access} />);
-  expect(pausePodcast).not.toHaveBeenCalled();
-  rerender(
-    <VideoSession sessionId="class" access={access}>
-      {publisher}
-    </VideoSession>,
-  );
-  await waitFor(() => expect(pausePodcast).toHaveBeenCalled());
 });
 
 it('is silent during a phone call, also if a sound plays before the session knows of it', async () => {

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { appState } from './appState';
-import { beginSound } from './audioMode';
+import { keepSoundOpen } from './audioMode';
 import { buildSettings } from './buildSettings';
 import { startCallSound } from './callSound';
 import { createChannelClient } from './channels';
@@ -157,10 +157,10 @@ export function VideoPublisher(props: VideoPublisherProps) {
   const peers = useContext(Session)?.peers;
   const notify = useEffectEvent((say: (handlers: VideoPublisherProps) => void) => say(props));
 
-  // The others would hear a podcast, too, which plays on until somebody else is heard.
+  // A sound of the app that ends would take an iPhone's microphone along.
   useEffect(() => {
-    const sound = beginSound();
-    return () => void sound.then((end) => end());
+    const kept = keepSoundOpen().catch(() => undefined);
+    return () => void kept.then((close) => close?.());
   }, []);
 
   useEffect(() => {

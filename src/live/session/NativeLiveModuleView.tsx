@@ -21,6 +21,7 @@ import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { Activity } from '../../models/activity/Activity';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { network } from '../../platform/network';
+import { takeTurn } from '../../platform/playTurns';
 import { navigateToScreen, replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView, type AnimatedViewHandle } from '../../ui/AnimatedView';
@@ -146,6 +147,10 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   // The learner may be in an activity that the teacher has launched: let them finish it before an alert
   // says so, or asks for their picture.
   const isInView = useInView();
+  // A podcast stops for the class, but not a film that the teacher has launched over it.
+  useEffect(() => {
+    if (isLive && isInView) takeTurn();
+  }, [isLive, isInView]);
   const isOver = isInView && state.hasEnded;
   // The class may have begun again while the alert was open.
   const leaveIfOver = useEffectEvent(() => {
@@ -334,7 +339,11 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           disableMic={state.disableMic}
           showReconnectIcon={avAccess !== null}
           onSendRaiseHand={live.sendRaiseHand}
-          onPublishAudio={() => live.setPublishing(true)}
+          onPublishAudio={() => {
+            // The others would hear a podcast, too, that was started again from outside the app.
+            takeTurn();
+            live.setPublishing(true);
+          }}
           onunPublishAudio={() => live.setPublishing(false)}
           onReconnect={reconnect}
           onExitClass={showExitClassAlert}
