@@ -419,6 +419,36 @@ it.each([
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 
+it('sends usage that rests before newer usage of its activity, which it would replace later', async () => {
+  await useDocumentAndQuiz();
+  const isQueued = (activityId: number) =>
+    OfflineHelper.isUsageQueued({
+      activityId,
+      activityType: ActivityTypes.DIGITAL_WHITEBOARD,
+      serviceUrl: '',
+    });
+  const takeBack = server.refuse('', 403);
+  for (let times = 1; times <= 3; times++) {
+    expect(await isQueued(40)).toBe(true);
+    await OfflineHelper.syncAnalytics(asha);
+  }
+  expect(await isQueued(40)).toBe(false);
+  takeBack();
+  server.answer('', { analyticsId: 88 });
+  const [older] = await rows('AnalyticsSyncData');
+  await OfflineHelper.persistAnalyticsData({
+    ...older,
+    dataToSave: JSON.stringify({ ...JSON.parse(older.dataToSave), metaData: 'newer' }),
+  });
+  server.sent.length = 0;
+  await OfflineHelper.syncAnalytics(asha);
+  expect(server.sent.flatMap(({ method, body }) => (method === 'POST' ? [body.metaData] : []))).toEqual([
+    undefined,
+    'newer',
+  ]);
+  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([41, 42]);
+});
+
 it('downloads files into the user’s own folder', async () => {
   server.answer('', () => new Response('picture'));
   expect(await OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p9/my%20page.png?sig=1'] }])).toBe(

@@ -11,9 +11,10 @@ import type { MethodType } from '../requests/AjaxCaller';
 import { download } from '../requests/downloads';
 import type { AppUser } from '../session/types';
 import { getApiMethodByActivityType } from './activityPaths';
+import type { Visited } from './fetchAnalyticsId';
 import { logOfflineFailure, offlineStore, read, tenant, write } from './offlineStore';
 import { pathsOfCopy } from './pathsOfCopy';
-import { forgetSubmittedQuiz, isWorkLeft, replay, unfinishedActivities } from './replay';
+import { forgetSubmittedQuiz, isUsageLeft, isWorkLeft, replay, unfinishedActivities } from './replay';
 import { replyStore } from './replyStore';
 import { readStartedAttempt, rememberStartedAttempt, type StartedAttempt } from './startedAttempts';
 
@@ -210,6 +211,10 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
   /** Whether the quiz's start or answers are still queued: then this device knows more than the server. */
   isQuizQueued: (quizId: Id): Promise<boolean> =>
     runForUser(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
+
+  /** Whether usage of the activity is queued that doesn't rest. */
+  isUsageQueued: (visited: Visited): Promise<boolean> =>
+    runForUser((database, user) => isUsageLeft(database, user, visited)),
 
   /** Call this before sending a start: if the reply gets lost, the next try recognises its own start. */
   rememberStart: (quizId: Id, countBefore: number): Promise<boolean> =>

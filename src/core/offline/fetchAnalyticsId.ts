@@ -3,7 +3,7 @@ import { getJson, type MoreOptions } from '../requests/request';
 import { getApiMethodByActivityType } from './activityPaths';
 import { partnerQuery } from './queuedRequest';
 
-interface Visited {
+export interface Visited {
   activityType: unknown;
   activityId: unknown;
   /** Where the visit's usage is sent to. */

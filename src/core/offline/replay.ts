@@ -17,7 +17,7 @@ import { PAGE_IN_PLACE } from '../requests/transport';
 import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
-import { fetchAnalyticsId } from './fetchAnalyticsId';
+import { fetchAnalyticsId, type Visited } from './fetchAnalyticsId';
 import { quizPlace, rememberSubmission } from './ownAttempts';
 import {
   confirmStart,
@@ -213,6 +213,21 @@ function isResting({ updatedOn }: QueuedAnalytics): boolean {
   return updatedOn < 0 && passed >= 0 && passed < REST;
 }
 
+/** Partners number their activities themselves, so ids can repeat. */
+const placeOf = (visited: Visited) =>
+  [visited.activityType, visited.activityId, partnerQuery(visited)].join();
+
+/** The activities with queued usage that doesn't rest. What can't be read is never sent. */
+async function activitiesToReport(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
+  const rows = await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData');
+  const isReadable = ({ dataToSave }: QueuedAnalytics) =>
+    readCompletionFlag(parseJson(dataToSave)?.analyticsMeta) !== null;
+  return new Set(rows.filter((row) => !isResting(row) && isReadable(row)).map(placeOf));
+}
+
+export const isUsageLeft = async (database: SqlDatabase, user: AppUser, visited: Visited) =>
+  (await activitiesToReport(database, user)).has(placeOf(visited));
+
 async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boolean> {
   const record = parseJson(row.dataToSave);
   const flag = record ? readCompletionFlag(record.analyticsMeta) : null;
@@ -310,8 +325,8 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
 }
 
 /**
- * Sends both queues, usage records last: no quiz may count as completed before its answers arrive. Usage of the
- * activity that is being opened never rests: sent later, it would replace what the learner does there now.
+ * Sends both queues, usage records last: no quiz may count as completed before its answers arrive. Usage doesn't
+ * rest while its activity is being opened or has other usage to send: sent later, it would replace what is newer.
  */
 export async function replay(
   database: SqlDatabase,
@@ -324,9 +339,11 @@ export async function replay(
   const send = (row: QueuedRequest) => sendRequest(database, user, row, progress);
   if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);
+  const reported = await activitiesToReport(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
     const isQuiz = row.activityType === ActivityTypes.QUIZ;
-    if (isResting(row) && String(row.activityId) !== String(openedId)) return false;
+    const isNeededNow = String(row.activityId) === String(openedId) || reported.has(placeOf(row));
+    if (isResting(row) && !isNeededNow) return false;
     if (isQuiz && unfinished.has(`quiz ${row.activityId}`)) return false;
     const isSent = await sendAnalytics(row, user).catch(async (failure) => {
       // A first refusal may pass soon: the server may not know yet what was sent just before.

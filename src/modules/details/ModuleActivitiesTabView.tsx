@@ -1,6 +1,5 @@
 import { useEffect, useMemo } from 'react';
 import { View } from 'react-native';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -20,6 +19,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { ModuleActivitiesApi } from '../ModuleActivitiesApi';
 import { ActivityRow } from './ActivityRow';
 import {
@@ -97,7 +97,7 @@ export function ModuleActivitiesTabView(props: ModuleActivitiesTabViewProps) {
     isEmpty: never,
     isEnabled: !isClassroomDetailedView,
   });
-  useAppEvent('refreshModuleActivitiesTabView', () => {
+  useRefreshEvents(['refreshModuleActivitiesTabView'], () => {
     if (!isClassroomDetailedView) void load.refresh();
   });
   const { data } = load;

@@ -6,6 +6,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { PageInView } from '../../ui/useInView';
 import {
   type ModuleDetailsContext,
   ModuleDetailsViewContext,
@@ -154,4 +155,26 @@ it.each([
   server.answer(path, replyWith('This morning'));
   act(() => fireRefreshEvents('cameBackAfterLong'));
   await screen.findByText('This morning');
+});
+
+it('loads the activities again only once they are seen, however often an open one is saved', async () => {
+  signInWith({}, { userId: 7, allowOffline: () => false });
+  const moduleData = new LearnerModule({ moduleId: 22, moduleType: 1 });
+  const Activities = tabsOfModule(moduleData).find(
+    ({ route }) => route === 'MODULE_DETAILS_ACTIVITIES',
+  )!.view;
+  server.answer('getActivitiesUnderModuleForLearner', []);
+  const page = (isInView: boolean) => (
+    <ModuleDetailsViewContext.Provider value={{ moduleData } as unknown as ModuleDetailsContext}>
+      <PageInView value={isInView}>
+        <Activities navigation={{}} route={{ key: '', name: '' }} />
+      </PageInView>
+    </ModuleDetailsViewContext.Provider>
+  );
+  const { rerender } = render(page(false));
+  await waitFor(() => expect(server.sent).toHaveLength(1));
+  for (let times = 1; times <= 2; times++) act(() => fireRefreshEvents('savedProgress'));
+  expect(server.sent).toHaveLength(1);
+  rerender(page(true));
+  await waitFor(() => expect(server.sent).toHaveLength(2));
 });

@@ -155,6 +155,67 @@ it.each([true, false])(
   },
 );
 
+it.each([
+  ['follows it once that is sent', true, false, () => {}, ['sent']],
+  ['is queued behind what the server doesn’t answer', false, false, () => {}, ['queued']],
+  ['is sent in any case if it completes the activity', false, true, () => {}, ['sent']],
+  ['is queued at once when a phone’s app is left', false, false, leave(false), ['queued', 'queued']],
+  ['is sent at once when a browser’s tab is left', false, false, leave(true), ['sent', 'sent']],
+])('usage with older usage in the queue %s', async (_, isTaken, markComplete, act, expected) => {
+  usage.mockResolvedValue({ metaData: [1], markComplete });
+  const isQueued = vi.spyOn(OfflineHelper, 'isUsageQueued').mockResolvedValue(true);
+  vi.spyOn(OfflineHelper, 'syncAnalytics').mockImplementation(async () => {
+    if (!isTaken) await silence;
+    isQueued.mockResolvedValue(false);
+  });
+  const tracker = track();
+  tracker.setControlTimeout();
+  void tracker.saveCurrentUsageAnalytics();
+  await vi.advanceTimersByTimeAsync(100);
+  act();
+  // Nobody who leaves the app has the time to wait.
+  await vi.advanceTimersByTimeAsync(expected.length > 1 ? 100 : 3000);
+  expect([...sent().map(() => 'sent'), ...persist.mock.calls.map(() => 'queued')]).toEqual(expected);
+  tracker.clearControlTimeout();
+});
+
+it('saves under a newer id after usage was queued, as that gets one of its own', async () => {
+  const tracker = track();
+  server.isOffline = true;
+  await tracker.saveCurrentUsageAnalytics();
+  server.isOffline = false;
+  server.answer('getDocumentActivityDetails/70/', { analyticsId: 9 });
+  for (let times = 1; times <= 2; times++) await tracker.saveCurrentUsageAnalytics();
+  expect(server.lines().filter((line) => line.startsWith('GET'))).toHaveLength(1);
+  expect(sent().flatMap((body) => body?.analyticsId ?? [])).toEqual([7, 9, 9]);
+});
+
+it('sends only what is new while a browser’s tab is hidden', async () => {
+  const tracker = track();
+  tracker.setControlTimeout();
+  const saves = async () => {
+    const before = server.sent.length;
+    await vi.advanceTimersByTimeAsync(600_000);
+    return sent()
+      .slice(before)
+      .map(({ metaData, closingActivity, actualTimeSpent }) => [metaData, closingActivity, actualTimeSpent]);
+  };
+  vi.advanceTimersByTime(5000);
+  const accept = server.refuse('');
+  leave(true)();
+  await vi.advanceTimersByTimeAsync(0);
+  accept();
+  expect(await saves()).toEqual([
+    ['[1200,0]', false, 5000],
+    ['[1200,0]', true, 5000],
+  ]);
+  usage.mockResolvedValue({ metaData: [1200, 0], markComplete: false, replaced: ['[1200,0]'] });
+  expect(await saves()).toEqual([]);
+  usage.mockResolvedValue({ metaData: [1200, 50], markComplete: false });
+  expect(await saves()).toEqual([['[1200,50]', false, 0]]);
+  tracker.clearControlTimeout();
+});
+
 it('saves every two minutes, and closes only after the saves under way', async () => {
   const tracker = track();
   tracker.setControlTimeout();

@@ -41,6 +41,8 @@ const JOURNEY_DELAY = 500;
 const isQueued = (answer: unknown): answer is QueuedAnswer =>
   (answer as Partial<QueuedAnswer> | null)?.persistedOffline === true;
 
+const sentPart = (usage: ActivityUsage) => JSON.stringify([usage.metaData, completionFlag(usage)]);
+
 function notifyLists(isCompleted: boolean, wasQueued: boolean) {
   if (wasQueued) {
     fireRefreshEvents('queuedProgress');
@@ -67,11 +69,18 @@ export class AnalyticsTracker {
    * their `analyticsId` would replace what that visit has saved.
    */
   private isOfEarlierVisit = !AppHelper.getOnlineStatus();
+  /**
+   * Usage of this visit was queued, and will be sent under an id of its own. What follows needs a newer one, or it
+   * would count as older.
+   */
+  private isOvertaken = false;
   private idRequest: Promise<number | null> | null = null;
   private readonly activeTime = new ActiveTime();
   private readonly browserTime = new ActiveTime();
   /** Milliseconds that closing saves have sent, or are sending. */
   private reportedTime = 0;
+  /** What the last save has sent, or is sending; empty after a failure. */
+  private savedUsage = '';
   private appState = appState.current();
   private readonly savesUnderWay = new Set<Promise<unknown>>();
   private timer: ReturnType<typeof setInterval> | undefined;
@@ -121,7 +130,7 @@ export class AnalyticsTracker {
   async saveData(usage: ActivityUsage, closing = false, isLeavingApp = false): Promise<unknown> {
     const { activityId, activityType, moduleId, isHostedModule } = this.options;
     const { isActualTimeSpent, browserMode } = this.options;
-    const unreported = (browserMode ? this.browserTime : this.activeTime).read() - this.reportedTime;
+    const unreported = this.readUnreportedTime();
     const timeSpent = browserMode ? unreported || null : unreported;
     const record = usageRecord(usage, {
       analyticsId: this.analyticsId,
@@ -130,23 +139,31 @@ export class AnalyticsTracker {
     });
     const flag = completionFlag(usage);
     const target = { activityId, activityType, moduleId, isHostedModule };
-    const findOwnId = this.isOfEarlierVisit ? this.findOwnId : undefined;
+    const needsId = this.isOfEarlierVisit || (this.isOvertaken && !usage.markComplete);
+    const findOwnId = needsId ? this.findOwnId : undefined;
     const delivery = deliverUsage({ ...target, record, flag, isLeavingApp, findOwnId });
     this.savesUnderWay.add(delivery);
     // Count the time as reported before the reply arrives: if the learner leaves the app again until then,
     // the next closing save must not repeat it.
     if (closing) this.reportedTime += unreported;
+    this.savedUsage = sentPart(usage);
     let answer: unknown;
     try {
       answer = await delivery;
     } catch (failure) {
       if (closing) this.reportedTime -= unreported;
+      this.savedUsage = '';
       throw failure;
     } finally {
       this.savesUnderWay.delete(delivery);
     }
+    const wasQueued = isQueued(answer);
+    if (wasQueued) {
+      this.isOvertaken = true;
+      this.idRequest = null;
+    }
     this.options.onSaved?.(usage);
-    notifyLists(usage.markComplete === true, isQueued(answer));
+    notifyLists(usage.markComplete === true, wasQueued);
     return answer;
   }
 
@@ -189,7 +206,9 @@ export class AnalyticsTracker {
     if (next !== 'active') this.pauseActualTime();
     else if (!wasActive && !this.options.ignoreResumeOnForeground) this.resumeActualTime();
     // The system may end the app in the background, so this may be the last save.
-    if (next === 'background' && !wasInBackground && this.timer) this.saveQuietly(true, true);
+    if (next === 'background' && !wasInBackground && this.timer) {
+      this.saveQuietly(this.saveCurrentUsageAnalytics(true, true));
+    }
   }
 
   /** Resolves with null if the server gives no id now. The next save then asks again. */
@@ -202,6 +221,7 @@ export class AnalyticsTracker {
         if (id) {
           this.analyticsId = id;
           this.isOfEarlierVisit = false;
+          this.isOvertaken = false;
         } else this.idRequest = null;
         return id;
       });
@@ -222,8 +242,21 @@ export class AnalyticsTracker {
     ];
   }
 
+  private readUnreportedTime(): number {
+    return (this.options.browserMode ? this.browserTime : this.activeTime).read() - this.reportedTime;
+  }
+
+  /** A browser's tab may stay hidden for days, so it then sends only what is new. */
+  private async saveIfNew() {
+    const usage = await this.options.updateCurrentUsageAnalytics();
+    const isSaved = appState.current() === 'background' && this.savedUsage === sentPart(usage);
+    // Less than a millisecond is a rounding error. More is left if a closing save has failed: repeat that one.
+    if (isSaved && this.readUnreportedTime() < 1) return;
+    await this.saveData(usage, isSaved);
+  }
+
   /** Ignores a failure, because the next save sends the same usage and more. */
-  private saveQuietly(closing = false, isLeavingApp = false) {
-    this.saveCurrentUsageAnalytics(closing, isLeavingApp).catch(() => undefined);
+  private saveQuietly(save = this.saveIfNew()) {
+    save.catch(() => undefined);
   }
 }

@@ -10,6 +10,7 @@ import { sendKeepalive } from '../../core/requests/sendKeepalive';
 import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
+import { sendQueuedProgress } from './sendQueuedProgress';
 import type { usageRecord } from './usageRecord';
 
 interface UsageDelivery {
@@ -73,18 +74,40 @@ async function send(delivery: UsageDelivery) {
   return requestText({ ...request, failSilentlyOffline: true });
 }
 
-/** Resolves with "left" if the learner leaves the app before the answer is there. */
+/**
+ * Resolves with "left" if the learner leaves the app before the answer is there, and never after a logout: the
+ * record would be queued or sent in the name of the next person.
+ */
 const unlessLeft = <Answer>(asked: Promise<Answer>) =>
-  new Promise<Answer | 'left'>((resolve) => {
-    const stopListening = appState.subscribe((state) => {
-      if (state === 'background') settle('left');
-    });
-    const settle = (answer: Answer | 'left') => {
-      stopListening();
-      resolve(answer);
-    };
-    void asked.then(settle);
-  });
+  forThisSession(
+    new Promise<Answer | 'left'>((resolve) => {
+      const stopListening = appState.subscribe((state) => {
+        if (state === 'background') settle('left');
+      });
+      const settle = (answer: Answer | 'left') => {
+        stopListening();
+        resolve(answer);
+      };
+      void asked.then(settle);
+    }),
+  );
+
+const isBehindOlder = (delivery: UsageDelivery) =>
+  OfflineHelper.isUsageQueued({ ...delivery, serviceUrl: usageAddress(delivery) });
+
+/**
+ * Sends older usage of the activity first: the server takes what comes last for the newest. Resolves with null if
+ * the record has to be queued behind it. A completion never has to, as the server may not answer the older usage at
+ * all, nor does a browser's page that may be closing.
+ */
+async function afterOlder(delivery: UsageDelivery): Promise<UsageDelivery | null> {
+  const { activityId, flag, isLeavingApp } = delivery;
+  if ((isLeavingApp && deviceInfo.isBrowser) || !(await isBehindOlder(delivery))) return delivery;
+  const sent = isLeavingApp ? 'left' : await unlessLeft(sendQueuedProgress(activityId));
+  if (sent === 'left' && deviceInfo.isBrowser) return { ...delivery, isLeavingApp: true };
+  const hasToWait = flag !== 'true' && (sent === 'left' || (await isBehindOlder(delivery)));
+  return hasToWait ? null : delivery;
+}
 
 /**
  * Puts the visit's own id into the record. Resolves with null if the record has to be queued instead. A
@@ -93,8 +116,7 @@ const unlessLeft = <Answer>(asked: Promise<Answer>) =>
 async function withOwnId(delivery: UsageDelivery): Promise<UsageDelivery | null> {
   const { record, isLeavingApp, findOwnId } = delivery;
   if (!findOwnId) return delivery;
-  // After a logout, the record would be queued or sent in the name of the next person.
-  const analyticsId = isLeavingApp ? 'left' : await forThisSession(unlessLeft(findOwnId()));
+  const analyticsId = isLeavingApp ? 'left' : await unlessLeft(findOwnId());
   if (analyticsId === 'left') return deviceInfo.isBrowser ? { ...delivery, isLeavingApp: true } : null;
   return analyticsId ? { ...delivery, record: { ...record, analyticsId } } : null;
 }
@@ -112,7 +134,8 @@ export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswe
   if (canQueue && (!AppHelper.getOnlineStatus() || (await waitsForAnswers(delivery)))) {
     return queue(delivery);
   }
-  const own = canQueue ? await withOwnId(delivery) : delivery;
+  const next = canQueue ? await afterOlder(delivery) : delivery;
+  const own = next && canQueue ? await withOwnId(next) : next;
   if (!own) return queue(delivery);
   try {
     const answer = parseJson(await send(own)) ?? null;
