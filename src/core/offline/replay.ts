@@ -124,9 +124,9 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
     if (!isStillSignedIn(user) || !isForThisServer(row)) return false;
     const activity = activityOf(row);
     if (skipped.has(activity)) continue;
-    let isSent = false;
+    let isDone = false;
     try {
-      isSent = await send(row);
+      isDone = await send(row);
     } catch (failure) {
       if (cannotSendNow(failure) && !isPage(failure)) return false;
       // With a page, or from 502 on, the whole service seems down: both queues wait, unless only this request
@@ -134,15 +134,13 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
       const isAway = mayHaveArrived(failure);
       // Later requests may build on this one, so they wait after a server error. They don't wait after a
       // refusal, because the server would refuse this one again each time.
-      if (isAway || (queue === 'PresistSyncData' && isFault(failure))) {
-        if ((await countFailure(database, row.id)) < MAX_BLOCKING_FAILURES) return !isAway;
-        isSent = await isSettled(row, false);
-        if (activity && !isSent) skipped.add(activity);
-      } else isSent = await isSettled(row, true);
+      const isBlocking = isAway || (queue === 'PresistSyncData' && isFault(failure));
+      if (isBlocking && (await countFailure(database, row.id)) < MAX_BLOCKING_FAILURES) return !isAway;
+      isDone = await isSettled(row, !isBlocking);
     }
-    if (!isSent) {
-      // Skip the other requests of this quiz: without its start, the server would refuse the answers.
-      if (quizOf(row)) skipped.add(activity);
+    if (!isDone) {
+      // Skip the activity's other requests: without a quiz's start, the server would refuse the answers.
+      if (activity) skipped.add(activity);
       continue;
     }
     await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
