@@ -79,7 +79,9 @@ export function BuzzListView(props: BuzzListViewProps) {
     sortBy: selectedSortOption,
     order,
     scrollToTop,
-    isAtTop: () => (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0,
+    // The skill page scrolls as a whole, and doesn't tell how far. In an empty feed, news move nobody.
+    isAtTop: () =>
+      isInsideSkill ? posts.items.length === 0 : (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0,
   });
   const types = useLoad({
     key: ['buzzPostTypes'],
