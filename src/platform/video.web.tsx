@@ -6,6 +6,9 @@ import { files } from './files';
 import { storeCookies } from './pageCookies.web';
 import type { VideoProps } from './video';
 
+/** How many seconds of a stream are loaded ahead while it plays. At rest, `buffer` may ask for less. */
+const AHEAD = 25;
+
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
 
 /** iPhones' browsers have their own functions for full screen, which shows the system's controls. */
@@ -105,7 +108,9 @@ export function Video({ ref, ...props }: VideoProps) {
             call.setRequestHeader(name, value);
           }
         },
-        ...(props.buffer && { maxBufferLength: props.buffer.ahead }),
+        maxBufferLength: props.buffer?.ahead ?? AHEAD,
+        // Otherwise it goes on until 60 MB are loaded.
+        maxBufferSize: 0,
       });
       stream.current = player;
       player.on(HlsPlayer.Events.MANIFEST_PARSED, () => {
@@ -162,6 +167,9 @@ export function Video({ ref, ...props }: VideoProps) {
         onWaiting: () => props.onBuffer?.(true),
         onCanPlay: () => props.onBuffer?.(false),
         onPlay: () => props.onPlayingChange?.(true),
+        onPlaying: () => {
+          if (stream.current) stream.current.config.maxBufferLength = AHEAD;
+        },
         onPause: () => {
           // In an iPhone's full screen, the user can resume with the system's controls, but can't see the
           // page's: report no pause yet.
