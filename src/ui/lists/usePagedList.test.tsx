@@ -69,14 +69,16 @@ it('a refresh loads only the first page, after which more pages may follow again
 });
 
 it('a refresh in place leaves as many rows as there were, for those who read further down', async () => {
-  let rows = numbers(0, 9);
+  let rows = numbers(0, 30);
   const { result } = show({ loadPage: async ({ offset }) => rows.slice(offset, offset + 3) });
   await loaded(result);
-  act(() => result.current.loadNextPage());
-  await waitFor(() => expect(result.current.items).toHaveLength(6));
-  rows = numbers(100, 9);
+  for (const count of [6, 9, 12, 15, 18]) {
+    act(() => result.current.loadNextPage());
+    await waitFor(() => expect(result.current.items).toHaveLength(count));
+  }
+  rows = numbers(100, 30);
   await act(() => result.current.refreshInPlace());
-  await waitFor(() => expect(result.current.items).toEqual(numbers(100, 6)));
+  await waitFor(() => expect(result.current.items).toEqual(numbers(100, 18)));
 });
 
 it('asks for the later pages only once when several events call for a refresh in place', async () => {

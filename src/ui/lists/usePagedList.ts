@@ -61,7 +61,7 @@ export const isSamePage = (page: unknown[], before: unknown[] | undefined) =>
   before !== undefined && JSON.stringify(page) === JSON.stringify(before);
 
 /** How many pages `refreshInPlace` asks for at most, one after the other. */
-const PAGES_IN_PLACE = 5;
+const PAGES_IN_PLACE = 20;
 
 const countRows = (pages: { items: unknown[] }[]) => pages.reduce((sum, { items }) => sum + items.length, 0);
 
