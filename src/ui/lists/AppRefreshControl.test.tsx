@@ -1,31 +1,36 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { ScrollView, Text } from 'react-native';
+import { Pressable, ScrollView, Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { AppRefreshControl } from './AppRefreshControl';
 
 it.each([
-  ['far enough', 100, 0, 1],
-  ['not far enough', 40, 0, 0],
-  ['while scrolled down', 100, 50, 0],
-])('refreshes a list that is pulled %s', (_, distance, scrollTop, times) => {
+  { pull: 'far enough', distance: 100, isPulled: true, times: 1 },
+  { pull: 'not far enough', distance: 40, isPulled: true, times: 0 },
+  { pull: 'while scrolled down', distance: 100, scrollTop: 50, isPulled: false, times: 0 },
+  { pull: 'on the way aside', distance: 100, aside: 20, isPulled: false, times: 0 },
+  { pull: 'by a text, which marks it', distance: 100, by: 'text', isPulled: false, times: 0 },
+])('a list that is pulled $pull refreshes $times times', ({ distance, isPulled, times, ...given }) => {
+  const { scrollTop = 0, aside = 0, by = 'row' } = given;
   const onRefresh = vi.fn();
   const onPress = vi.fn();
   render(
     <ScrollView testID="list" refreshControl={<AppRefreshControl refreshing={false} onRefresh={onRefresh} />}>
-      <Text onPress={onPress}>Row</Text>
+      <Pressable onPress={onPress} testID="row">
+        <Text testID="text">Row</Text>
+      </Pressable>
     </ScrollView>,
   );
   screen.getByTestId('list').scrollTop = scrollTop;
-  const row = screen.getByText('Row');
-  const isPulled = scrollTop === 0;
+  const pulled = screen.getByTestId(by);
   act(() => {
-    fireEvent.mouseDown(row, { clientY: 10, buttons: 1 });
-    fireEvent.mouseMove(row, { clientY: 10 + distance, buttons: 1 });
+    fireEvent.mouseDown(pulled, { clientX: 50, clientY: 10, buttons: 1 });
+    fireEvent.mouseMove(pulled, { clientX: 50 + aside, clientY: 20, buttons: 1 });
+    fireEvent.mouseMove(pulled, { clientX: 50 + aside, clientY: 10 + distance, buttons: 1 });
   });
   expect(screen.queryAllByTestId('refresh-indicator')).toHaveLength(isPulled ? 1 : 0);
   act(() => {
-    fireEvent.mouseUp(row);
-    fireEvent.click(row);
+    fireEvent.mouseUp(pulled);
+    fireEvent.click(pulled);
   });
   expect(onRefresh).toHaveBeenCalledTimes(times);
   expect(onPress).toHaveBeenCalledTimes(isPulled ? 0 : 1);

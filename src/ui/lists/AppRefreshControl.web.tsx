@@ -18,25 +18,38 @@ function isAtTop(target: Element | null, list: Element): boolean {
   return list.scrollTop <= 0;
 }
 
+/** Whether a mouse pressed here begins to mark text. */
+function isOnText(element: Element): boolean {
+  if (element.matches('input, textarea')) return true;
+  const hasText = [...element.childNodes].some(
+    (node) => node.nodeType === Node.TEXT_NODE && node.nodeValue?.trim(),
+  );
+  return hasText && getComputedStyle(element).userSelect !== 'none';
+}
+
+type Point = Pick<MouseEvent, 'clientX' | 'clientY'>;
+
 /** Follows a finger or the mouse that pulls the list down from its top. */
 function watchPulls(
   list: HTMLElement,
   onPull: (distance: number) => void,
   onRelease: (distance: number) => void,
 ) {
-  let startY: number | null = null;
+  let start: { x: number; y: number } | null = null;
   let distance = 0;
 
-  const start = (event: Event, y: number) => {
-    startY = isAtTop(event.target as Element, list) ? y : null;
+  const begin = (event: Event, { clientX, clientY }: Point) => {
+    start = isAtTop(event.target as Element, list) ? { x: clientX, y: clientY } : null;
     distance = 0;
   };
-  const move = (event: Event, y: number) => {
-    if (startY === null) return;
-    const pulled = y - startY;
-    if (distance === 0 && pulled < START_DISTANCE) {
-      if (pulled < 0) startY = null;
-      return;
+  const move = (event: Event, { clientX, clientY }: Point) => {
+    if (start === null) return;
+    const pulled = clientY - start.y;
+    if (distance === 0) {
+      // A swipe through a row of cards may lead far down, too.
+      const isSideways = Math.abs(clientX - start.x) > Math.max(pulled, START_DISTANCE);
+      if (pulled < 0 || isSideways) start = null;
+      if (pulled < START_DISTANCE || isSideways) return;
     }
     distance = Math.max(pulled, 1);
     if (event.cancelable) event.preventDefault();
@@ -44,16 +57,20 @@ function watchPulls(
     onPull(distance);
   };
   const end = () => {
-    if (startY !== null && distance > 0) onRelease(distance);
-    startY = null;
+    if (start !== null && distance > 0) onRelease(distance);
+    start = null;
     setTimeout(() => {
       distance = 0;
     });
   };
-  const onTouchStart = (event: TouchEvent) => start(event, event.touches[0].clientY);
-  const onTouchMove = (event: TouchEvent) => move(event, event.touches[0].clientY);
-  const onMouseDown = (event: MouseEvent) => event.button === 0 && start(event, event.clientY);
-  const onMouseMove = (event: MouseEvent) => event.buttons === 1 && move(event, event.clientY);
+  const onTouchStart = (event: TouchEvent) => begin(event, event.touches[0]);
+  const onTouchMove = (event: TouchEvent) => move(event, event.touches[0]);
+  const onMouseDown = (event: MouseEvent) => {
+    if (event.button !== 0) return;
+    begin(event, event);
+    if (isOnText(event.target as Element)) start = null;
+  };
+  const onMouseMove = (event: MouseEvent) => event.buttons === 1 && move(event, event);
   /** After a pull with the mouse, browsers also report a click on the row under it. */
   const onClick = (event: MouseEvent) => {
     if (distance > 0) event.stopPropagation();

@@ -32,10 +32,10 @@ it('an empty view can be pulled down to refresh', () => {
       refresh={refresh}
     />,
   );
-  const text = screen.getByText('Nothing to show yet');
-  fireEvent.mouseDown(text, { clientY: 10, buttons: 1 });
-  fireEvent.mouseMove(text, { clientY: 110, buttons: 1 });
-  fireEvent.mouseUp(text);
+  const view = screen.getByText('Nothing to show yet').parentElement!;
+  fireEvent.mouseDown(view, { clientY: 10, buttons: 1 });
+  fireEvent.mouseMove(view, { clientY: 110, buttons: 1 });
+  fireEvent.mouseUp(view);
   expect(refresh).toHaveBeenCalledOnce();
 });
 
