@@ -13,4 +13,8 @@ it.each([
     const isLeftToPage = fireEvent.keyDown(screen.getByRole('slider'), { key });
     expect([key, isLeftToPage, onChange.mock.lastCall?.[0]]).toEqual([key, place === undefined, place]);
   }
+  onChange.mockClear();
+  // The browser's way back.
+  expect(fireEvent.keyDown(screen.getByRole('slider'), { key: 'ArrowLeft', altKey: true })).toBe(true);
+  expect(onChange).not.toHaveBeenCalled();
 });

@@ -3,6 +3,7 @@ import { PanResponder, type StyleProp, View, type ViewStyle } from 'react-native
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { isBrowserShortcut } from './isBrowserShortcut';
 import { useLatest } from './useLatest';
 
 interface SeekBarProps {
@@ -68,6 +69,7 @@ export function SeekBar(props: SeekBarProps) {
   const { step = maximum / KEY_STEPS } = props;
   const stepBy = (steps: number) => choose(value + steps * step);
   const handleKey = (event: KeyboardEvent) => {
+    if (isBrowserShortcut(event)) return;
     const { key } = event;
     const forward = LocalesHelper.isRTL() ? 'ArrowLeft' : 'ArrowRight';
     // Home, End and the Page keys work only with levels: in a video, one wrong key would lose the viewer's

@@ -4,10 +4,11 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { isBrowserShortcut } from '../../ui/isBrowserShortcut';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { useBrowserEvent } from '../../ui/useBrowserEvent';
 import { useLater } from '../../ui/useLater';
-import { useTouchAction } from '../useTouchAction';
+import { useTouchAction } from '../../ui/useTouchAction';
 import { useZoom } from './useZoom';
 import { fitInto, type Size } from './zoomRules';
 
@@ -96,6 +97,7 @@ export function PhotoView(props: PhotoViewProps) {
   });
 
   const handleKey = (event: KeyboardEvent) => {
+    if (isBrowserShortcut(event)) return;
     const step = steps[event.key];
     if (event.key === '+' || event.key === '=') zoom.zoomBy(KEY_ZOOM);
     else if (event.key === '-') zoom.zoomBy(1 / KEY_ZOOM);

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useEffect } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { expect, it, vi } from 'vitest';
+import { InSwipedPage } from '../lists/RowScroll';
 import { SwipePager, type SwipePagerProps } from './SwipePager';
 
 const mounted = new Set<number>();
@@ -42,6 +43,28 @@ it.each([
   // Wait until the page has stopped moving.
   await act(() => new Promise((resolve) => setTimeout(resolve, 350)));
   expect(await screen.findByText(counter)).toBeTruthy();
+});
+
+it('leaves fingers that move up and down to the list around, and keeps drags from swiped tabs', () => {
+  const turnTab = vi.fn();
+  const tabs = (name: string) => (
+    <View onMoveShouldSetResponderCapture={() => true} onResponderGrant={turnTab}>
+      <InSwipedPage value>
+        <SwipePager>
+          <Text>{name}</Text>
+          <Text>next</Text>
+        </SwipePager>
+      </InSwipedPage>
+    </View>
+  );
+  const { rerender } = render(tabs('file'));
+  rerender(tabs('film'));
+  const film = screen.getByText('film');
+  expect(film.closest<HTMLElement>('[tabindex="0"]')?.style.touchAction).toBe('pan-y');
+  fireEvent.mouseDown(film, { clientX: 200, buttons: 1 });
+  fireEvent.mouseMove(film, { clientX: 100, buttons: 1 });
+  fireEvent.mouseUp(film);
+  expect(turnTab).not.toHaveBeenCalled();
 });
 
 it('takes a trackpad’s swipe beyond the first page, with which a browser would go back', () => {

@@ -2,6 +2,7 @@ import {
   Children,
   type ComponentRef,
   type ReactNode,
+  useContext,
   useEffect,
   useEffectEvent,
   useRef,
@@ -19,9 +20,12 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
+import { isBrowserShortcut } from '../isBrowserShortcut';
+import { InSwipedPage } from '../lists/RowScroll';
 import { useBrowserEvent } from '../useBrowserEvent';
 import { PageInView, useInView } from '../useInView';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
+import { useTouchAction } from '../useTouchAction';
 import { PagerButtons } from './PagerButtons';
 import { PagerDots, type PagerDotsProps } from './PagerDots';
 import { SwipePage } from './SwipePage';
@@ -66,6 +70,12 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
  * wheel turn another page.
  */
 const WHEEL_REST = 150;
+
+/** Keeps every drag from the views around. */
+const dragHolder = {
+  onStartShouldSetResponderCapture: () => true,
+  onResponderTerminationRequest: () => false,
+};
 
 /** Shows its children as pages, one at a time. */
 export function SwipePager({
@@ -128,6 +138,9 @@ export function SwipePager({
   });
 
   const { takesFocus = false } = props;
+  const scrolling = horizontal ? 'pan-y' : 'pan-x';
+  // Around a viewer that fills the screen nothing scrolls, and a browser would take a swipe down for a reload.
+  useTouchAction(area, count < 2 ? 'auto' : takesFocus ? 'none' : scrolling);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the focus goes with the page that was left
   useEffect(() => {
     const element = area.current as unknown as HTMLElement | null;
@@ -138,10 +151,15 @@ export function SwipePager({
 
   const [back, on] = horizontal ? ['ArrowLeft', 'ArrowRight'] : ['ArrowUp', 'ArrowDown'];
   const handleKey = (event: KeyboardEvent) => {
+    if (isBrowserShortcut(event)) return;
     const step = (event.key === on ? 1 : event.key === back ? -1 : 0) * direction;
     if (event.defaultPrevented || step === 0 || !turnBy(step)) return;
     event.preventDefault();
   };
+
+  // Swiped tabs would turn with the pager. Only in browsers: on phones, nothing in the pager could be tapped.
+  const isInSwipedPage = useContext(InSwipedPage);
+  const holdsDrags = deviceInfo.isBrowser && isInSwipedPage && horizontal && count > 1;
 
   const distanceTo = (page: number) => {
     const distance = Math.abs(page - index);
@@ -151,12 +169,13 @@ export function SwipePager({
 
   return (
     <View style={[styles.pager, props.style]} testID={props.testID}>
-      <GestureDetector gesture={gesture} touchAction={horizontal ? 'pan-y' : 'pan-x'}>
+      <GestureDetector gesture={gesture}>
         <View
           ref={area}
           style={[styles.pages, takesFocus && styles.quiet]}
           onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}
           {...(count > 1 && ({ tabIndex: 0, onKeyDown: handleKey } as object))}
+          {...(holdsDrags && dragHolder)}
         >
           {pages.map((page, at) =>
             // Only the first unmounted page on each side can come into view: others need no loader.

@@ -11,7 +11,7 @@ const knowsOneWay = () => CSS.supports('touch-action', 'pan-up');
  */
 export function useTouchAction(
   target: RefObject<ComponentRef<typeof View> | null>,
-  touchAction: 'none' | 'pan-x' | 'pan-y' | 'pan-up' | 'pan-down',
+  touchAction: 'auto' | 'none' | 'pan-x' | 'pan-y' | 'pan-up' | 'pan-down',
 ) {
   useEffect(() => {
     const element = target.current as unknown as HTMLElement | null;
