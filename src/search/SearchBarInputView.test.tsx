@@ -52,7 +52,9 @@ it.each<[string, (bar: ReturnType<typeof show>) => void, string]>([
 
 it.each([
   ['Japanese', true, 'にほ', 10_000],
+  ['Chinese', true, 'nü', 10_000],
   ['Korean', true, '한', 2000],
+  ['Vietnamese', true, 'Đặng', 2000],
   ['any language on a phone', false, 'sea', 2000],
 ])('leaves time for a word of %s that is being composed', async (_, isAtComputer, word, delay) => {
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: isAtComputer } as MediaQueryList);

@@ -23,7 +23,11 @@ import { askForMicrophone, useMicrophone } from './assisted/useMicrophone';
 const SEARCH_DELAY = 2000;
 /** While a word is being composed. */
 const LONGEST_DELAY = 10_000;
-const KOREAN = /[\u1100-\u11ff\u3130-\u318f\uac00-\ud7a3]/;
+/**
+ * Letters of languages that compose a word or syllable until the next key, though it is complete: Korean, Vietnamese,
+ * Hindi. The ü belongs to half a word of Chinese.
+ */
+const COMPLETE = /[\u00c0-\u00fb\u00fd-\u1eff\u3130-\u318f\uac00-\ud7a3]/;
 const MAX_LENGTH = 200;
 
 export interface SearchBarInputHandle {
@@ -80,9 +84,9 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     timer.current = setTimeout(search, isComposing.current ? LONGEST_DELAY : SEARCH_DELAY);
   };
   // On computers, the search would take the focus away from half a word of Japanese or Chinese. Phones compose every
-  // word, and Korean its last syllable until the next key.
+  // word.
   useBrowserEvent(input, 'compositionupdate', ({ data }) => {
-    isComposing.current = isComputer() && !KOREAN.test(data);
+    isComposing.current = isComputer() && !COMPLETE.test(data);
   });
   useBrowserEvent(input, 'compositionend', () => {
     const wasComposing = isComposing.current;

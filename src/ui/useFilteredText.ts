@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { TextInputProps } from 'react-native';
+import { useLater } from './useLater';
 
 /** What a browser adds to the event of a change. */
 interface BrowserChange {
@@ -16,15 +17,20 @@ export function useFilteredText(
   filter?: (text: string) => string,
 ): Pick<TextInputProps, 'value' | 'onChange' | 'onChangeText'> | undefined {
   const [composed, setComposed] = useState<string>();
+  const later = useLater();
   if (!filter) return undefined;
   return {
     // The screen may have set another text meanwhile.
     value: composed !== undefined && filter(composed) === value ? composed : value,
     onChange: (event) => {
       const { nativeEvent, target } = event as unknown as BrowserChange;
-      setComposed(nativeEvent.isComposing ? event.nativeEvent.text : undefined);
+      const { text } = event.nativeEvent;
+      setComposed(nativeEvent.isComposing ? text : undefined);
       if (!nativeEvent.isComposing) return;
-      target.addEventListener('compositionend', () => setComposed(undefined), { once: true });
+      // Older versions of Firefox tell of the last change only after this event, so the field waits a moment. By then,
+      // the next word may have begun.
+      const accept = () => setComposed((shown) => (shown === text ? undefined : shown));
+      target.addEventListener('compositionend', () => later(accept, 0), { once: true });
     },
     onChangeText: (text) => onChangeText?.(filter(text)),
   };
