@@ -13,6 +13,7 @@ import { AttachmentModal, type AttachmentModalHandle } from '../../../media/pick
 import type { CompletedUpload } from '../../../media/uploads/requests';
 import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
+import { useIsInFront } from '../../../ui/useIsInFront';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { askToRemove } from './askToRemove';
 
@@ -27,10 +28,12 @@ export function usePostAttachments(post: BuzzPostItem) {
   const [postAttachments, setPostAttachments] = useState(post.attachments);
   const [isAttaching, setAttaching] = useState(false);
   const sheet = useRef<AttachmentModalHandle>(null);
+  const isInFront = useIsInFront();
 
   /** Adds an uploaded file to the post. Rejects if that fails, so that the user can send the file again. */
   const onAttachmentProcessComplete = async (reply: CompletedUpload) => {
-    Keyboard.dismiss();
+    // Somebody may be writing on another screen by then.
+    if (isInFront()) Keyboard.dismiss();
     const attachment = new BuzzPostItemAttachment(reply);
     attachment.setFileUrl(reply.fileName ?? '');
     setAttaching(true);
