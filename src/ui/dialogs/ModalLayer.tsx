@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useInsertionEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
@@ -19,13 +19,12 @@ import { AppKeyboardAvoidingView } from '../AppKeyboardAvoidingView';
 import { GestureRoot } from '../GestureRoot';
 import { HolderContext } from '../heldControls';
 import { hasNativeDriver, motionDuration } from '../motion';
-import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
 import { AppWindow } from './AppWindow';
 import { DoubleTapShield } from './DoubleTapShield';
 import { nameDialog } from './nameDialog';
-import { freeFocus, rememberFocus } from './returnFocus';
+import { useLayerFocus } from './useLayerFocus';
 
 export type ModalPosition = 'top' | 'center' | 'bottom';
 
@@ -127,30 +126,18 @@ export function ModalLayer(props: ModalLayerProps) {
   if (isVisible && !isMounted) setIsMounted(true);
 
   const progress = useRef(new Animated.Value(0)).current;
-  // The box itself can have the focus only while it opens. After that, the Tab key skips it.
-  const [isEntered, setIsEntered] = useState(props.focusControl ?? false);
   const { drag, handlers } = useSwipeDown(props.onSwipeDown);
   const box = useRef(null);
   const latest = useLatest(props);
 
   const isOpen = isMounted || props.isVisible;
-  const wasOpen = useRef(false);
-  const giveBack = useRef(() => {});
-  // An insertion effect runs before a field in the box takes the focus by `autoFocus`.
-  useInsertionEffect(() => {
-    if (isMounted && !wasOpen.current) giveBack.current = rememberFocus();
-  }, [isMounted]);
+  const focus = useLayerFocus(box, { ...props, isOpen, isMounted, isVisible });
   useEffect(() => {
-    if (!isMounted) return;
-    drag.setValue(0);
-    return () => {
-      // What has had the focus is covered, too.
-      if (!latest.current.isAway) giveBack.current();
-      setIsEntered(latest.current.focusControl ?? false);
-    };
+    if (isMounted) drag.setValue(0);
   }, [isMounted, drag]);
 
   // Calls `onHidden` only once the window has gone: phones cannot open the next one before that.
+  const wasOpen = useRef(false);
   useEffect(() => {
     if (wasOpen.current && !isOpen) latest.current.onHidden?.();
     wasOpen.current = isOpen;
@@ -195,13 +182,6 @@ export function ModalLayer(props: ModalLayerProps) {
     return wasBackPressed.current;
   };
   useBackPress(press, isMounted);
-
-  // While the box fades out, its buttons are still visible, but must not work a second time.
-  useEffect(() => {
-    setInert(box.current, !isVisible);
-  }, [isVisible]);
-  const isFading = isMounted && !isVisible;
-  useEffect(() => (isFading ? freeFocus(box.current) : undefined), [isFading]);
 
   const hasKeyboard = useKeyboardHeight() > 0;
   if (!isMounted) return null;
@@ -252,8 +232,7 @@ export function ModalLayer(props: ModalLayerProps) {
             // The heading may appear after the first layout, so the name is read again at each one.
             onLayout={() => !props.label && nameDialog(box.current)}
             testID={props.testID}
-            tabIndex={isEntered ? undefined : -1}
-            onBlur={() => setIsEntered(true)}
+            {...focus}
             onAccessibilityEscape={() => {
               leavingWindows.onTouch();
               props.onBackPress();
