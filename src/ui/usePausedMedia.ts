@@ -31,17 +31,20 @@ const pauseScript = `(function () {
 })()`;
 
 // A course that has gone on to its next pages would speak with the voices of all of them. So what it began last takes
-// the place of what was paused before. Only sounds that loop, such as music, go on beside it, and short signals take no
-// place.
+// the place of what was paused before. Only sounds that loop, such as music, and silent films go on beside it, and short
+// signals take no place.
 const resumeScript = `(function () {
   clearInterval(window.korvalPausing);
-  var paused = window.korvalPaused || new Map();
+  // What the page has removed again takes no place, either.
+  var paused = Array.from(window.korvalPaused || []).filter(function (one) { return one[0].isConnected; });
   var isSignal = function (media) { return media.duration < 3; };
-  paused.forEach(function (look, media) {
-    var isReplaced = !media.loop && Array.from(paused).some(function (other) {
-      return other[1] > look && !other[0].loop && (isSignal(media) || !isSignal(other[0]));
+  var isVoice = function (media) { return !media.loop && !media.muted; };
+  paused.forEach(function (one) {
+    var media = one[0];
+    var isReplaced = isVoice(media) && paused.some(function (other) {
+      return other[1] > one[1] && isVoice(other[0]) && (isSignal(media) || !isSignal(other[0]));
     });
-    if (media.isConnected && !isReplaced) media.play().catch(function () {});
+    if (!isReplaced) media.play().catch(function () {});
   });
   window.korvalPaused = undefined;
 })()`;

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { httpClient } from '../../core/requests/httpClient';
+import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { exceptPages } from '../../core/requests/transport';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
@@ -11,6 +12,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { isInWork } from '../navigation/openActivities';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
+import { AccountApiPaths } from '../session/AccountApiPaths';
 import { provideSessionService } from '../session/sessionServices';
 import { signInWithStoredCredentials } from '../session/signInWithStoredCredentials';
 import { followedNotificationKey } from './followedNotificationKey';
@@ -18,8 +20,9 @@ import { clearQueuedChanges, fireQueuedChanges } from './notificationChanges';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 const { ADOPTION, VIEW_ENROLLED_REPORTEES } = notificationEventTypes;
+const { BAD_GATEWAY, SERVICE_UNAVAILABLE } = HTTP_STATUS_CODES;
 
-/** How long the authentication service has for its answer, in milliseconds. */
+/** How long the server has for its answer, in milliseconds. */
 const PATIENCE = 5000;
 
 let waiting: (() => void) | null = null;
@@ -66,11 +69,11 @@ function openNotification(message: PushMessage) {
   PushNotificationsHelper.notify(message);
 }
 
-/** Whether a sign-in would get through: the network alone doesn't tell. */
-function isServiceAnswering(): Promise<boolean> {
-  const question = { clientIdentifier: AppHelper.getAppUser().dbPointer };
-  return exceptPages(httpClient.postJson(AppHelper.getAuthUrl(), question, { timeout: PATIENCE })).then(
-    () => true,
+/** Whether a sign-in with what is stored would get through: the network alone doesn't tell. A refusal does. */
+function isServerAnswering(): Promise<boolean> {
+  const url = AppHelper.getApiUrl(AccountApiPaths.UPDATE_USER_SESSION);
+  return exceptPages(httpClient.postJson(url, { isLoggedOut: false }, { timeout: PATIENCE })).then(
+    ({ status }) => status !== BAD_GATEWAY && status !== SERVICE_UNAVAILABLE,
     () => false,
   );
 }
@@ -80,7 +83,7 @@ function isServiceAnswering(): Promise<boolean> {
  * sign-in can't work yet, or would close what they are in the middle of, the notification opens as it is.
  */
 async function openSignedIn(message: PushMessage) {
-  const isAnswering = await isServiceAnswering();
+  const isAnswering = await isServerAnswering();
   if (latest !== message) return;
   AppEvents.fire('screen:makeRoom');
   afterInteractions(() => {

@@ -88,14 +88,20 @@ it.each([
 });
 
 it.each([
-  ['signs in first, whatever the service says', RouteNames.OFFLINE_VIEW, () => server.refuse('/auth/'), true],
+  ['signs in first', RouteNames.OFFLINE_VIEW, () => server.refuse('api.test', 401), true],
   [
-    'opens at once while the service is out of reach',
+    'opens at once while the server is down',
     RouteNames.OFFLINE_VIEW,
-    () => Object.assign(server, { isOffline: true }),
+    () => server.refuse('api.test', 503),
     false,
   ],
-  ['opens over an activity', RouteNames.REVAMP_ACTIVITY_VIEW, () => server.refuse('/auth/'), false],
+  [
+    'opens at once while only other servers are within reach',
+    RouteNames.OFFLINE_VIEW,
+    () => server.answer('api.test', () => Promise.reject(new TypeError('Failed to fetch'))),
+    false,
+  ],
+  ['opens over an activity', RouteNames.REVAMP_ACTIVITY_VIEW, () => server.refuse('api.test', 401), false],
 ])('after a start without a network, a tapped notification %s', async (_, screen, prepare, signsIn) => {
   signInWith({}, { dbPointer: 'Nordwind' });
   AppHelper.forgetUserToken();
