@@ -82,6 +82,12 @@ it('gives the home screen the rank of this quarter, with which the leaderboard o
   expect(rank).toBe(currentUserData.userRank);
 });
 
+it('gives everybody in the ranking a face of their own', async () => {
+  const { ask } = await signIn('mila');
+  const { allUsers } = await ask(`${ANALYTICS}/getLeaderboardDetails?fromYear=0&fetchCount=100`);
+  expect(new Set(allUsers.map(({ userImage }: { userImage: string }) => userImage)).size).toBe(100);
+});
+
 it('lists the module first that was opened last', async () => {
   const mila = await signIn('mila');
   const recent = async () => {
@@ -129,6 +135,26 @@ it('takes the price of a module from the wallet, returns it on leaving, and adds
   expect(await coins()).toBe(250);
   for (const activityId of [161201, 161203, 161251]) await read(mila, activityId, true);
   expect(await coins()).toBe(270);
+});
+
+it('gives skills scores that fit their levels, and counts those with a level as assessed', async () => {
+  const { ask } = await signIn('ingrid');
+  const skills = () => ask('/svc/lxp-skill/v1/skills/personalised');
+  const levelIn = (score: number) => Math.ceil(score / 20);
+  const [{ skillId, ...first }, ...others] = await skills();
+  for (const { currentProficiencyLevel, currentSkillScore } of [first, ...others]) {
+    expect(levelIn(currentSkillScore)).toBe(currentProficiencyLevel ?? 0);
+  }
+  const assessed = [first, ...others].filter(({ currentProficiencyLevel }) => currentProficiencyLevel);
+  const { completedAssessmentsCount } = await ask('/svc/lxp-skill/v1/skill-assessments/completion-metrics');
+  expect(completedAssessmentsCount).toBe(assessed.length);
+
+  const { userId } = await signIn('ingrid');
+  await ask(`/svc/skill-learning/api/skills/${skillId}/user/${userId}/assessments`, {});
+  const [{ assessmentId }] = await skills();
+  const done = `/svc/skill-learning/api/skills/${skillId}/user/${userId}/assessments/${assessmentId}/complete`;
+  await ask(done, { assessmentResult: { score: 82 } });
+  expect((await skills())[0]).toMatchObject({ currentProficiencyLevel: 5, currentSkillScore: 82 });
 });
 
 it('gives a skill that was just added no level and no progress', async () => {

@@ -94,11 +94,12 @@ function sessionFields(module: Module, share: number | null) {
   if (!session) return {};
   const { startsIn } = session;
   const begunOn = early.now.get(moduleId);
+  const publishDate = begunOn ?? sessionStart(startsIn).toISOString();
   // A session stays a draft until it begins.
-  if (startsIn > 0 && !begunOn) return { moduleState: State.DRAFT, lessonId: moduleId };
+  if (startsIn > 0 && !begunOn) return { moduleState: State.DRAFT, lessonId: moduleId, publishDate };
   return {
     lessonId: moduleId,
-    publishDate: begunOn ?? sessionStart(startsIn).toISOString(),
+    publishDate,
     isRecordingAvailable: isRecorded(module),
     liveModuleAttendanceStatus:
       share === null ? null : share > 0 ? LiveAttendance.ATTENDED : LiveAttendance.ABSENT,

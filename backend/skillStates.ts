@@ -11,6 +11,12 @@ export const competencyLevels = [
   ['Expert', 'Sets the way that others follow.'],
 ].map(([levelName, levelDescription], index) => ({ level: index + 1, levelName, levelDescription }));
 
+/** A score goes up to 100, and each level has its part of it. */
+const POINTS_A_LEVEL = 100 / competencyLevels.length;
+
+export const levelOfScore = (score: number) =>
+  Math.min(Math.max(Math.ceil(score / POINTS_A_LEVEL), 1), competencyLevels.length);
+
 /** Who assesses a skill, as the app numbers them. */
 export const Provider = {
   HACKEREARTH: 5,
@@ -30,6 +36,7 @@ interface SkillState {
   level: number | null;
   startLevel: number | null;
   target: number;
+  /** 0 after an assessment whose score is still being calculated. */
   score: number;
   isPinned: boolean;
   /** Minutes of learning since the last assessment; `targetMinutes` are needed for the next level. */
@@ -50,7 +57,7 @@ export function skillStateOf(person: Account, skillId: number): SkillState {
     level,
     startLevel: level,
     target: Math.min((level ?? 1) + 1, competencyLevels.length),
-    score: 40 + ((skillId * 7) % 55),
+    score: ((level ?? 1) - 1) * POINTS_A_LEVEL + 7 + ((skillId * 7) % 13),
     isPinned: turn === 5,
     minutes: turn * 12,
     targetMinutes: 120,
@@ -65,10 +72,11 @@ export function setLevel(person: Account, skillId: number, level: number): void 
   Object.assign(skillStateOf(person, skillId), { level, startLevel: level, minutes: 0 });
 }
 
-/** The learner's score in a skill, 0 until the first assessment. */
+/** The learner's score in a skill, 0 until the first assessment. It follows a level that was set without one. */
 export function scoreOf(me: Account, skillId: number): number {
   const { level, score } = skillStateOf(me, skillId);
-  return level === null ? 0 : score;
+  if (level === null || score === 0) return 0;
+  return Math.min(Math.max(score, (level - 1) * POINTS_A_LEVEL + 1), level * POINTS_A_LEVEL);
 }
 
 /** Further scores that the app shows beside a skill's own; here they are made up from it. */

@@ -13,7 +13,7 @@ test.use({
 /** Several pages with videos at once have much to load. */
 const expect = expectSoon.configure({ timeout: 60_000 });
 
-/** "Questions to a trauma nurse", which begins today. */
+/** "Questions to a trauma nurse", planned for tomorrow: it begins as soon as its teacher opens her page. */
 const CLASS = 1215;
 
 async function openPage(browser: Browser, options: BrowserContextOptions): Promise<Page> {

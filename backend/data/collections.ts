@@ -30,7 +30,7 @@ const rows: Row[] = [
     [1401, 1410],
     ['c2', 'c8', 'c9'],
   ],
-  ['When the night is long', 'Cold hands, tired eyes and good coffee.', 'shield', [1104, 1212], ['c3']],
+  ['When the night is long', 'Cold hands, tired eyes and good coffee.', 'heart', [1104, 1212], ['c3']],
   [
     'Leading without a title',
     'For everybody whom others ask first.',

@@ -39,7 +39,7 @@ S How a turbine finds the wind | Sensors, yaw motors and a patient computer.
 S Foundations at sea | Monopile, jacket or floating: what holds a tower in the waves.
 S Reading the status codes | The twenty codes that make up most of your calls.
 S Why blades have teeth | Serrations, noise and good neighbours.
-L Ask the designers: the new 15 MW turbine | An hour with the people who drew it.
+L Ask the designers: the new 15 MW turbine | The people who drew it answer your questions.
 C Nacelle tour in the training hall | Touch every part that you have only seen in drawings.
 O Wind energy | A university course from the first windmill to the modern grid.
 O Renewable power systems | Sun, wind, storage and the way they work together.`,
@@ -125,7 +125,7 @@ S Five quiet minutes | Breathing that works in a van, too.
 S Eating well offshore | Good plates from what the galley has.
 S Stress, and what to do about it | Find out what fills you up and what drains you.
 L Yoga for people in work boots | No mat needed.
-C Strong backs, strong teams | A morning with a physiotherapist on your site.
+C Strong backs, strong teams | A day with a physiotherapist on your site.
 O The science of sleep | What happens at night and why you need it.`,
   },
   43: {
@@ -251,7 +251,7 @@ O Intercultural communication | Seeing your own habits from the outside.`,
 S Heavy parcels | Roll it, slide it, share it.
 S Dogs on the doorstep | Stand still, look away, speak calmly.
 S Cargo bikes in traffic | Seen, heard and in good time.
-C Winter driving | Half a day on the ice track.`,
+C Winter driving | A day on the ice track.`,
   },
   31: {
     notes: ['Names make people feel at home.', 'Solve it, then explain it.', 'The last minute counts, too.'],
@@ -269,7 +269,7 @@ O Hospitality management | The big picture behind a good night's sleep.`,
 S Allergies | Fourteen things to know by heart.
 S A clean kitchen in the rush | What never waits until later.
 S Breakfast buffet | Fresh from the first guest to the last.
-C Food safety certificate | One morning, one test, two years.
+C Food safety certificate | One day, one test, two years.
 O Food and nutrition | What is in it, and what it does.`,
   },
   33: {
@@ -287,7 +287,7 @@ L Stories from the night desk | Colleagues tell what worked at three in the morn
     ],
     courses: `
 S Rooms for everybody | Rails, ramps, lights and what they are for.
-C A morning in a wheelchair | See your own lobby from another height.`,
+C A day in a wheelchair | See your own lobby from another height.`,
   },
   35: {
     notes: ['Grind fresh.', 'Clean the wand at once.', 'Warm the cup.'],

@@ -16,12 +16,13 @@ const kinds: Record<string, number> = {
 // Takes the values in turn, so that every list of courses has a bit of everything.
 const pick = <Value>(values: readonly Value[], number: number) => values[number % values.length];
 
-const motifs: Record<number, Motif[]> = {
-  [ModuleType.LIVE]: ['talk', 'globe', 'talk', 'people'],
-  [ModuleType.CLASSROOM]: ['people', 'tools', 'route'],
-  [ModuleType.MOOC]: ['book', 'chart', 'globe', 'book'],
+/** Every second cover shows what kind of course it is, the others the topic. */
+const motifs: Record<number, Motif> = {
+  [ModuleType.SELFPACED]: 'book',
+  [ModuleType.LIVE]: 'talk',
+  [ModuleType.CLASSROOM]: 'people',
+  [ModuleType.MOOC]: 'play',
 };
-const selfPacedMotifs: Motif[] = ['book', 'shield', 'chart', 'heart', 'tools', 'talk', 'route'];
 
 const places = ['Training centre, Esbjerg', 'Harbour school, Hamburg', 'Nordwind House, Aberdeen'];
 /** Modules with a theme: they begin with a video and celebrate completed activities. */
@@ -54,8 +55,11 @@ function activitiesOf(moduleId: number, name: string, about: string, notes: stri
   return pick([[read, check], [read, watch, check], [read, watch], [read]], moduleId);
 }
 
-/** A batch also names its module, since calendars show nothing else of it. */
-function batchesOf(moduleId: number, name: string): Batch[] {
+const numbers: Record<string, number> = { Two: 2, Three: 3, Five: 5 };
+
+/** A batch also names its module, since calendars show nothing else of it. It lasts as long as its sentence says. */
+function batchesOf(moduleId: number, name: string, description: string): Batch[] {
+  const [, count = ''] = /^(\w+) days\b/.exec(description) ?? [];
   const from = pick([6, -12, 19, 2, 33], moduleId);
   return [from, from + 21, undefined].map((startsIn, index) => {
     const place = pick(places, moduleId + index + 1);
@@ -63,7 +67,7 @@ function batchesOf(moduleId: number, name: string): Batch[] {
       batchId: moduleId * 10 + index + 1,
       name: `${name}, ${place.split(', ')[1]}`,
       startsIn,
-      days: 1 + (moduleId % 3),
+      days: numbers[count] ?? 1,
       place,
     };
   });
@@ -81,7 +85,7 @@ function createCourse(skill: Skill, line: string, index: number, notes: string[]
     moduleType,
     name,
     description,
-    motif: index % 2 ? pick(motifs[moduleType] ?? selfPacedMotifs, number) : skill.motif,
+    motif: index % 2 ? motifs[moduleType] : skill.motif,
     activities: [],
     publishedDaysAgo: (moduleId * 13) % 400,
     price: pick([15, 40, 25, 0, 10, 60, 120], number),
@@ -93,17 +97,15 @@ function createCourse(skill: Skill, line: string, index: number, notes: string[]
   if (number % 4 === 0) course.otherSkills = related.slice(0, 1 + (number % 3)).map((one) => one.skillId);
 
   switch (moduleType) {
-    case ModuleType.LIVE:
-      return {
-        ...course,
-        session: {
-          startsIn: runningToday.includes(moduleId) ? 0 : pick(liveDays, number),
-          minutes: pick([60, 45, 90], number),
-          provider: pick(liveProviders, number),
-        },
-      };
+    case ModuleType.LIVE: {
+      const provider = pick(liveProviders, number);
+      const day = runningToday.includes(moduleId) ? 0 : pick(liveDays, number);
+      // A class of the platform runs only while its teacher's page is open: none has begun by itself.
+      const startsIn = provider === CLASSIC && day === 0 ? 1 : day;
+      return { ...course, session: { startsIn, minutes: pick([60, 45, 90], number), provider } };
+    }
     case ModuleType.CLASSROOM:
-      return { ...course, batches: batchesOf(moduleId, name), ...classrooms[moduleId] };
+      return { ...course, batches: batchesOf(moduleId, name, description), ...classrooms[moduleId] };
     case ModuleType.MOOC: {
       const { partnerId, name: partner, url } = pick(partners, number);
       return { ...course, provider: { partnerId, name: partner, url } };

@@ -1,4 +1,5 @@
 import { textWidth } from '../web/textWidth.ts';
+import { wrapText } from '../web/wrapText.ts';
 
 export const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`;
@@ -54,6 +55,8 @@ const motifs = {
     `<path d="M560 150C520 122 466 114 408 122V330C466 322 520 330 560 358C600 330 654 322 712 330V122C654 114 600 122 560 150Z" fill="#fff"/><path d="M560 150V350" stroke="${accent}" stroke-width="9"/><path d="M442 172C474 170 502 176 526 188M442 216C474 214 502 220 526 232M678 172C646 170 618 176 594 188M678 216C646 214 618 220 594 232" fill="none" stroke="${accent}" stroke-width="11" stroke-linecap="round"/>`,
   play: ({ accent }: Tones) =>
     `<rect x="412" y="124" width="296" height="204" rx="26" fill="#fff"/><path d="M528 174L610 226L528 278Z" fill="${accent}" stroke="${accent}" stroke-width="12" stroke-linejoin="round"/><path d="M430 356H690" stroke="#fff" stroke-width="10" stroke-linecap="round" opacity=".7"/><circle cx="500" cy="356" r="14" fill="#fff"/>`,
+  screen: ({ accent }: Tones) =>
+    `<rect x="430" y="110" width="260" height="180" rx="20" fill="#fff"/><path d="M390 312H730L704 348H416Z" fill="#fff" opacity=".85"/><path d="M468 160H586M468 200H652M468 240H550" stroke="${accent}" stroke-width="13" stroke-linecap="round"/>`,
   microphone: ({ accent }: Tones) =>
     `<rect x="512" y="88" width="96" height="174" rx="48" fill="#fff"/><path d="M532 138H588M532 170H588M532 202H588" stroke="${accent}" stroke-width="9" stroke-linecap="round"/><path d="M474 206C474 330 646 330 646 206M560 300V354M506 356H614" fill="none" stroke="#fff" stroke-width="15" stroke-linecap="round"/>`,
 };
@@ -92,8 +95,21 @@ const grounds: Ground[] = [
   ],
 ];
 
-/** A drawn picture for a skill, module or banner; equal names give equal pictures. */
-export function cover(motif: string, number: number, width = 800): string {
+const NAME = { size: 56, height: 64, room: 440 };
+
+/** A name to the left of the drawing, above the score that the app lays over the lower edge. */
+function nameOnCover(name: string, { near }: Tones): string {
+  const lines = wrapText(name, NAME.room / NAME.size, (line) => textWidth(line, true));
+  const texts = lines.map(
+    (line, index) => `<text x="48" y="${100 + index * NAME.height}">${escapeXml(line)}</text>`,
+  );
+  return `<defs><linearGradient id="shade"><stop offset=".4" stop-color="${near}" stop-opacity=".85"/><stop offset="1" stop-color="${near}" stop-opacity="0"/></linearGradient></defs>
+<rect width="800" height="450" fill="url(#shade)"/>
+<g font-family="Helvetica, Arial, sans-serif" font-size="${NAME.size}" font-weight="700" fill="#fff">${texts.join('')}</g>`;
+}
+
+/** A drawn picture for a skill, module or banner; equal names give equal pictures. `name` is written on it. */
+export function cover(motif: string, number: number, { width = 800, name = '' } = {}): string {
   const tone = tones[number % tones.length];
   const lift = (number * 37) % 40;
   const [behind, before] = grounds[Math.floor(number / 3) % grounds.length](lift, tone);
@@ -104,7 +120,8 @@ export function cover(motif: string, number: number, width = 800): string {
     `<g transform="translate(${(width - 800) / 2})"><defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${tone.sky}"/><stop offset="1" stop-color="${tone.horizon}"/></linearGradient></defs>
 <rect width="800" height="450" fill="url(#sky)"/>
 ${behind}
-<g transform="translate(-104 23) scale(.9)">${draw(tone)}</g>
+${name && nameOnCover(name, tone)}
+<g transform="${name ? 'translate(288 50) scale(.62)' : 'translate(-104 23) scale(.9)'}">${draw(tone)}</g>
 ${before}</g>`,
   );
 }

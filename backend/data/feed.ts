@@ -2,7 +2,7 @@ import { mix } from '../learning.ts';
 import { newId, seeded } from '../seeded.ts';
 import { attachmentRecord } from './attachments.ts';
 import { modules } from './catalogue.ts';
-import { commentTexts, headings, places, postTexts, replyTexts, things } from './feedTexts.ts';
+import { commentTexts, places, postTexts, replyTexts, stories, things } from './feedTexts.ts';
 import { skills } from './skills.ts';
 import { MemberStatus, teams } from './teams.ts';
 
@@ -170,20 +170,22 @@ function authorOf(shareType: number, contextId: number, index: number): number {
 
 /** The content of a post: most have just text, some also files, links and the like. */
 function contentOf(index: number): Pick<Post, 'buzzPostContent' | 'buzzPostMetaData' | 'attachments'> {
-  const text = pick(postTexts, index * 7 + Math.floor(index / 10))
+  const text = pick(postTexts, index)
     .replace('{place}', pick(places, index))
     .replace('{thing}', pick(things, index));
   const content = { buzzPostContent: text, buzzPostMetaData: '' };
   const files = (...ids: number[]) => ({ ...content, attachments: ids.map(attachmentRecord) });
-  const cover = `{origin}/assets/covers/${pick(['turbine', 'wave', 'people', 'tools'], index)}-${index}.svg`;
   switch (index % 12) {
     case 1:
       return files(7003);
-    case 3:
+    case 3: {
+      const [heading, motif, story] = pick(stories, Math.floor(index / 12));
+      const cover = `{origin}/assets/covers/${motif}-${index}.svg`;
       return {
         ...content,
-        buzzPostContent: `<h3>${pick(headings, index)}</h3><p>${text}</p><p><img src="${cover}" alt="${pick(headings, index)}"></p>`,
+        buzzPostContent: `<h3>${heading}</h3><p>${story}</p><p><img src="${cover}" alt="${heading}"></p>`,
       };
+    }
     case 4:
       return files(7004);
     case 6:
@@ -221,6 +223,7 @@ function contentOf(index: number): Pick<Post, 'buzzPostContent' | 'buzzPostMetaD
 
 function commentsOf(index: number, hours: number): Comment[] {
   const comments: Comment[] = [];
+  let replies = 0;
   for (let number = 0; number < (index * 5) % 9; number++) {
     const age = hours * (1 - (number + 1) / 12);
     const comment = newComment(pick(authors, index + number * 3 + 1), pick(commentTexts, index + number), {
@@ -231,7 +234,7 @@ function commentsOf(index: number, hours: number): Comment[] {
     comments.push(comment);
     for (let reply = 0; reply < (index + number) % 3; reply++) {
       comments.push(
-        newComment(pick(authors, index + reply), pick(replyTexts, number + reply), {
+        newComment(pick(authors, index + reply), pick(replyTexts, index + replies++), {
           createdOn: hoursAgo(age * 0.9),
           replyToCommentId: comment.commentId,
         }),
@@ -249,6 +252,7 @@ function everydayPosts(): Post[] {
     const hours = 5 + index * 4 + (index * index) / 40;
     const buzzPostShareType = pick(shareTypes, index);
     const buzzPostContextId = contextOf(buzzPostShareType, index);
+    const comments = commentsOf(index, hours);
     return {
       buzzPostId: 1001 + index,
       buzzType: index % 8 === 5 ? 2 : index % 16 === 11 ? 3 : 1,
@@ -258,8 +262,9 @@ function everydayPosts(): Post[] {
       buzzPostContextId,
       ...contentOf(index),
       createdOn: hoursAgo(hours),
-      viewCount: 5 + mix(index),
-      comments: commentsOf(index, hours),
+      // Whoever comments on a post has viewed it.
+      viewCount: comments.length + 5 + mix(index),
+      comments,
     };
   });
 }

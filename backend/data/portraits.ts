@@ -53,12 +53,16 @@ const looks: Record<string, Look> = {
   noemi: look(0, 1, 'long', 4),
 };
 
+/** Whether the first name is a man's; undefined for somebody without an account. */
+const isMan = (userName: string) =>
+  crew.find((one) => one.userName === userName)?.isMan ??
+  (looks[userName] && looks[userName].style === 'short');
+
 function lookByNumber(userName: string, number: number): Look {
-  const member = crew.find((one) => one.userName === userName);
   const women: Hair[] = ['long', 'bun', 'curly'];
-  const either: Hair[] = ['short', ...women];
-  const styles = member ? (member.isMan ? ['short' as const] : women) : either;
-  const more = member?.isMan && number % 3 === 0 ? ['beard'] : [];
+  const man = isMan(userName);
+  const styles: Hair[] = man ? ['short'] : man === false ? women : ['short', ...women];
+  const more = man && number % 3 === 0 ? ['beard'] : [];
   return look(number % 4, (number >> 1) % 5, styles[number % styles.length], number % 5, ...more);
 }
 
@@ -82,9 +86,13 @@ const front: Record<Hair, string> = {
 };
 
 /** A drawn face. People who aren't in `looks` get their features by their number. */
-export function portrait(userName: string, number: number): string {
-  const { skin, hair, style, shirt, hasBeard, hasGlasses } =
-    looks[userName] ?? lookByNumber(userName, number);
+export const portrait = (userName: string, number: number) =>
+  draw(looks[userName] ?? lookByNumber(userName, number));
+
+/** The face of somebody else with this account's first name. */
+export const namesakePortrait = (userName: string, number: number) => draw(lookByNumber(userName, number));
+
+function draw({ skin, hair, style, shirt, hasBeard, hasGlasses }: Look): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 240 240" width="240" height="240">
 <rect width="240" height="240" fill="#fff"/><rect width="240" height="240" fill="${shirt}" opacity=".18"/>
 <g fill="${hair}">${behind[style]}</g>

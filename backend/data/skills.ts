@@ -27,7 +27,7 @@ const rows: Record<string, SkillRow[]> = {
     [43, 'Turbine technology', 'Technology', 'Hydraulics', 'Pressure that does the heavy work.', 'tools'],
     [44, 'Turbine technology', 'Technology', 'Electrical work', 'Off, locked, tested.', 'bolt'],
     [45, 'People and teams', 'Leadership', 'Coaching and feedback', 'Help others to grow.', 'people'],
-    [46, 'Digital at Nordwind', 'Digital', 'Everyday software', 'Less clicking, more doing.', 'chart'],
+    [46, 'Digital at Nordwind', 'Digital', 'Everyday software', 'Less clicking, more doing.', 'screen'],
     [
       47,
       'Digital at Nordwind',

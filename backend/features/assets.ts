@@ -5,10 +5,13 @@ import { banner, cover, logo, wordmark } from '../data/covers.ts';
 import { clientTexts, commonTexts } from '../data/languages/index.ts';
 import { organisationOf } from '../data/organisations.ts';
 import { type Partner, partnerById, partners } from '../data/partners.ts';
-import { portrait } from '../data/portraits.ts';
+import { namesakePortrait, portrait } from '../data/portraits.ts';
+import { skillById } from '../data/skills.ts';
+import { mix } from '../learning.ts';
 import { file, notFound, Reply, route } from '../router.ts';
 import { documentPage } from '../web/documentPage.ts';
 import { fontFile } from '../web/fonts.ts';
+import { INVENTED } from './leaderboard.ts';
 
 const picture = (content: string) => file('image/svg+xml', content);
 
@@ -56,13 +59,21 @@ function languageFile(texts: Texts | undefined, language: string, name: string):
 export const assets = [
   route('GET', '/assets/covers/:name', ({ params }) => picture(cover(...parse(params.name)))),
   route('GET', '/assets/banners/:name', ({ params }) => picture(banner(...parse(params.name)))),
-  route('GET', '/assets/programs/:name', ({ params }) => picture(cover(...parse(params.name), 675))),
+  route('GET', '/assets/programs/:name', ({ params }) =>
+    picture(cover(...parse(params.name), { width: 675 })),
+  ),
+  route('GET', '/assets/skills/:name', ({ params }) => {
+    const skill = skillById(Number.parseInt(params.name, 10));
+    if (!skill) throw notFound('This skill');
+    return picture(cover(skill.motif, skill.skillId, { name: skill.name }));
+  }),
   route('GET', '/assets/people/:name', ({ params }) => {
     const userId = Number.parseInt(params.name, 10) || 0;
     const account = accountById(userId);
     const [, type, content] = /^data:([^;]+);base64,(.+)$/.exec(account?.picture ?? '') ?? [];
     if (content) return file(type, Buffer.from(content, 'base64'));
-    return picture(portrait(account?.userName ?? '', userId));
+    if (account) return picture(portrait(account.userName, userId));
+    return picture(namesakePortrait(accountById(userId % INVENTED)?.userName ?? '', mix(userId)));
   }),
   route('GET', '/assets/logos/:name', ({ params }) => {
     const organisation = organisationOf(params.name.replace(/\.svg$/, ''));

@@ -66,7 +66,7 @@ function rankingOf(me: Account, question: Question) {
     return {
       userId,
       userFullName: `${person.firstName} ${lastName}`,
-      userImage: userRecord(person).userImage,
+      userImage: round === 0 ? userRecord(person).userImage : `{origin}/assets/people/${userId}.svg`,
       userScore: round === 0 ? scoreOf(person, question) : Math.round(most * luck),
       fields: person.fields,
     };

@@ -9,6 +9,7 @@ import {
   CareerStatus,
   careerOf,
   competencyLevels,
+  levelOfScore,
   ownSkillsOf,
   Provider,
   providerOf,
@@ -47,7 +48,8 @@ function endAssessment(me: Account, skillId: number, { score, level }: { score?:
   const state = skillStateOf(me, skillId);
   if (state.assessmentId === null) throw badRequest('No assessment of this skill is under way.');
   state.assessmentId = null;
-  state.level = typeof level === 'number' ? level : (state.level ?? 1);
+  const reached = typeof score === 'number' && score > 0 ? levelOfScore(score) : (state.level ?? 1);
+  state.level = typeof level === 'number' ? level : reached;
   if (typeof score === 'number') state.score = score;
 }
 

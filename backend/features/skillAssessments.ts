@@ -5,7 +5,14 @@ import { ratingRequested } from '../noticeTexts.ts';
 import { badRequest, notAllowed, notFound } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
-import { competencyLevels, ownSkillsOf, Provider, providerOf, setLevel } from '../skillStates.ts';
+import {
+  competencyLevels,
+  ownSkillsOf,
+  Provider,
+  providerOf,
+  setLevel,
+  skillStateOf,
+} from '../skillStates.ts';
 import { notify } from './notifications.ts';
 
 const ASSESSMENTS = '/svc/lxp-skill/v1/skill-assessments';
@@ -69,9 +76,11 @@ const typeNames: Record<number, string> = {
   [Provider.SELF_RATING]: 'GROWTH_SIMPLE_SKILL_ASSESSMENT',
 };
 
-/** Every third assessment counts as submitted before the server started. */
-const isPending = (me: Account) => (skill: { skillId: number }, index: number) =>
-  index % 3 !== 2 && !handedIn.now.has(`${me.userId} ${skill.skillId}`);
+/** Whoever has a level in a skill was assessed in it. */
+const isPending =
+  (me: Account) =>
+  ({ skillId }: { skillId: number }) =>
+    skillStateOf(me, skillId).level === null && !handedIn.now.has(`${me.userId} ${skillId}`);
 
 function readLevel(value: unknown, lowest: number): number {
   const level = Number(value);

@@ -8,11 +8,19 @@ import { competencyLevels, ownSkillsOf, setLevel } from '../skillStates.ts';
 
 type SkillRecord = ReturnType<typeof skillRecord>;
 
+/** Where skills stand by program, their cards show nothing but the picture, which then carries the name. */
+const listedRecord = (skill: Skill, me: Account): SkillRecord => {
+  const record = skillRecord(skill, me);
+  return me.entitlements?.isProgramGroupingAvailable
+    ? { ...record, imageUrl: `{origin}/assets/skills/${skill.skillId}.svg` }
+    : record;
+};
+
 /** Program id 0 stands for every program. */
 const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record: SkillRecord) => boolean) =>
   memberRoute('GET', `/main/api/skill/${name}/:programId`, ({ params }, me) =>
     listed(me)
-      .map((skill) => skillRecord(skill, me))
+      .map((skill) => listedRecord(skill, me))
       .filter((record) => fits(record) && [0, record.programId].includes(Number(params.programId))),
   );
 
