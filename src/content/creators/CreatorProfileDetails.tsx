@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -15,7 +15,9 @@ import { CreatorsModuleList, type CreatorsModuleListHandle } from './CreatorsMod
 import type { CreatorDetails } from './requests';
 
 interface CreatorProfileDetailsProps {
-  selectedCreator: CreatorDetails;
+  creator: CreatorDetails;
+  /** Called with newer details once they have loaded. */
+  setCreatorDetails: (details: CreatorDetails) => void;
   /** Resolves once the server has replied. */
   followOnPress: (userId: number, isFollowing: boolean) => Promise<void>;
   isFollowInProgress: boolean;
@@ -23,10 +25,9 @@ interface CreatorProfileDetailsProps {
   moduleOnPress: (moduleId: number) => void;
 }
 
-/** A creator's profile and modules. It shows the details from the list until newer ones have loaded. */
+/** A creator's profile and modules. */
 export function CreatorProfileDetails(props: CreatorProfileDetailsProps) {
-  const { selectedCreator, followOnPress, isFollowInProgress, closeButtonOnPress, moduleOnPress } = props;
-  const [creator, setCreator] = useState(selectedCreator);
+  const { creator, followOnPress, isFollowInProgress, closeButtonOnPress, moduleOnPress } = props;
   const modules = useRef<CreatorsModuleListHandle>(null);
   const aboutMe = useRef<ModalBoxHandle>(null);
   const screen = useWindowDimensions();
@@ -67,7 +68,7 @@ export function CreatorProfileDetails(props: CreatorProfileDetailsProps) {
       <CreatorsModuleList
         ref={modules}
         userId={creator.userId}
-        setCreatorDetails={setCreator}
+        setCreatorDetails={props.setCreatorDetails}
         moduleOnPress={moduleOnPress}
       />
       <AppModalBox

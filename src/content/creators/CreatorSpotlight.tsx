@@ -26,7 +26,7 @@ import { usePagedList } from '../../ui/lists/usePagedList';
 import { CreatorListItem } from './CreatorListItem';
 import { CreatorProfileDetails } from './CreatorProfileDetails';
 import { defaultFilters } from './defaultFilters';
-import { type CreatorDetails, getCreatorsList } from './requests';
+import { type CreatorDetails, getCreatorsList, withFollowing } from './requests';
 import { useFollowing } from './useFollowing';
 
 const PAGE_SIZE = 10;
@@ -61,17 +61,10 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
 
   const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) => {
     if (!changed.current.delete(userId)) changed.current.add(userId);
-    list.setItems((creators) =>
-      creators.map((creator) =>
-        creator.userId === userId
-          ? {
-              ...creator,
-              isFollowing: !wasFollowing,
-              followersCount: Number(creator.followersCount) + (wasFollowing ? -1 : 1),
-            }
-          : creator,
-      ),
-    );
+    const update = (creator: CreatorDetails) =>
+      creator.userId === userId ? withFollowing(creator, wasFollowing) : creator;
+    list.setItems((creators) => creators.map(update));
+    setSelected((creator) => creator && update(creator));
   });
 
   // The profile closes when a module is opened from it, and opens again when the learner comes back.
@@ -146,7 +139,13 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
         {selected && (
           <CreatorProfileDetails
             key={selected.userId}
-            selectedCreator={selected}
+            creator={selected}
+            setCreatorDetails={(details) =>
+              // The reply may come after the profile was closed.
+              setSelected((held) =>
+                held?.userId === selected.userId ? { ...details, userId: held.userId } : held,
+              )
+            }
             followOnPress={follow}
             isFollowInProgress={isFollowInProgress}
             closeButtonOnPress={() => setSelected(null)}

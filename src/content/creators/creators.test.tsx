@@ -93,6 +93,21 @@ it('follows one creator at a time, and changes the button once the server has ag
   expect(sent().map((line) => line.split(' ')[0])).toEqual(['POST', 'DELETE']);
 });
 
+it('changes the profile with the list, though its own details fail or lag behind', async () => {
+  server.answer('1/details', { creatorDetails: creator(1), data: [], isTruncated: false });
+  server.answer('1/follow', null);
+  await open();
+  fireEvent.click(screen.getByText('Creator 1'));
+  await vi.waitFor(() => expect(buttons()).toHaveLength(3));
+  await follow(2);
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(buttons()).toEqual(['Unfollow', 'Follow', 'Unfollow']);
+  server.refuse('1/details');
+  await follow(2);
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(buttons()).toEqual(['Follow', 'Follow', 'Follow']);
+});
+
 it('skips nobody on the next page after following some of those who are not followed', async () => {
   filter.isOn = true;
   server.answer('creator-details', { data: [creator(1), creator(2)], isTruncated: true });

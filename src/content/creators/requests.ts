@@ -2,6 +2,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
+import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson, requestText } from '../../core/requests/request';
 import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -37,6 +38,18 @@ export const FollowingStatus = { FOLLOWING: 1, NOT_FOLLOWING: 2 } as const;
 
 const creatorsUrl = (path: string) => ApplicationSettingsHelper.getCreatorEconomyUrl + path;
 
+const placeOf = (userId: number) => `creator ${userId}`;
+
+/** The creator as after a press on "Follow" or "Unfollow". */
+export const withFollowing = (creator: CreatorDetails, wasFollowing: boolean): CreatorDetails =>
+  creator.isFollowing === !wasFollowing
+    ? creator
+    : {
+        ...creator,
+        isFollowing: !wasFollowing,
+        followersCount: Number(creator.followersCount) + (wasFollowing ? -1 : 1),
+      };
+
 /** `isFollowing` is the state before the press. */
 export async function followAndUnfollowCreator(creatorUserId: number, isFollowing: boolean): Promise<void> {
   const reply = await requestText({
@@ -44,6 +57,7 @@ export async function followAndUnfollowCreator(creatorUserId: number, isFollowin
     callType: isFollowing ? MethodTypes.DELETE : MethodTypes.POST,
   });
   throwIfStatusFalse(parseJson(reply));
+  rememberOwnWrite<CreatorDetails>(placeOf(creatorUserId), (held) => withFollowing(held, isFollowing));
 }
 
 interface CreatorsQuery {
@@ -67,9 +81,11 @@ interface CreatorModulesQuery {
   fetchCount?: number;
 }
 
-export const getCreatorsModules = ({ userId, offset = 0, fetchCount = 25 }: CreatorModulesQuery) =>
-  expectReply(
-    getJson<{ creatorDetails: CreatorDetails; data: CreatorModule[]; isTruncated: boolean } | null>(
+export async function getCreatorsModules({ userId, offset = 0, fetchCount = 25 }: CreatorModulesQuery) {
+  const { creatorDetails, ...page } = await expectReply(
+    getJson<{ creatorDetails?: CreatorDetails; data: CreatorModule[]; isTruncated: boolean } | null>(
       creatorsUrl(`${urlPart(userId)}/details?offset=${urlPart(offset)}&fetchCount=${urlPart(fetchCount)}`),
     ),
   );
+  return { ...page, creatorDetails: creatorDetails && withOwnWrites(placeOf(userId), creatorDetails) };
+}

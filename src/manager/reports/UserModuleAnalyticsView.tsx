@@ -59,19 +59,16 @@ function artefactSorts(): SortOption[] {
   ];
 }
 
-function EmptyView({ isFiltered }: { isFiltered: boolean }) {
-  const { common, peopleAnalytics } = CurrentLanguage.Language;
-  return (
-    <AppEmptyDataView
-      fontIcon
-      icon={ImageAssets.missedmodules}
-      size={60}
-      tintColor={CurrentTheme.Theme.TEXTCOLOR}
-      textType={TextType.NORMAL}
-      text={isFiltered ? common.emptyView.noDataFound : peopleAnalytics.emptyView.reporteeModuleNotAvailable}
-    />
-  );
-}
+const EmptyView = ({ text }: { text?: string }) => (
+  <AppEmptyDataView
+    fontIcon
+    icon={ImageAssets.missedmodules}
+    size={60}
+    tintColor={CurrentTheme.Theme.TEXTCOLOR}
+    textType={TextType.NORMAL}
+    text={text}
+  />
+);
 
 interface ReportProps<Row> {
   report: {
@@ -85,18 +82,20 @@ interface ReportProps<Row> {
     setSort: (sort: Sort) => void;
     isLoadingOn: boolean;
   };
+  /** In place of the usual words for an empty page. */
+  emptyText?: string;
   sorts: SortOption[];
   keyExtractor: (row: Row, index: number) => string;
   renderRow: (row: Row) => ReactElement;
 }
 
-function Report<Row>({ report, sorts, keyExtractor, renderRow }: ReportProps<Row>) {
+function Report<Row>({ report, emptyText, sorts, keyExtractor, renderRow }: ReportProps<Row>) {
   const { list, rows, filterCount } = report;
   const shown = useRef<ListRef<Row>>(null);
   const cards = () => {
     if (rows.length === 0 && report.isLoadingOn) return <LoadingMask />;
     if (rows.length === 0 && list.hasNextPageFailed) return <LoadFailureView retry={list.retryNextPage} />;
-    if (rows.length === 0) return <EmptyView isFiltered />;
+    if (rows.length === 0) return <EmptyView />;
     return (
       <List
         {...list}
@@ -126,7 +125,7 @@ function Report<Row>({ report, sorts, keyExtractor, renderRow }: ReportProps<Row
               horizontal={false}
             />
           )}
-          showEmptyData={() => <EmptyView isFiltered={filterCount > 0} />}
+          showEmptyData={() => <EmptyView text={filterCount > 0 ? undefined : emptyText} />}
           showData={cards}
         />
       </View>
@@ -198,6 +197,9 @@ export function UserModuleAnalyticsView(props: UserModuleAnalyticsViewProps) {
   const moduleReport = (
     <Report
       report={modules}
+      emptyText={
+        canIncludeLeaderboardPoints ? undefined : peopleAnalytics.emptyView.reporteeModuleNotAvailable
+      }
       sorts={moduleSorts(canIncludeLeaderboardPoints)}
       keyExtractor={({ moduleId, moduleType }) => `module-${moduleId}-type-${moduleType}`}
       renderRow={(item) => (

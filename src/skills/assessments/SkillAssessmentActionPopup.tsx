@@ -36,8 +36,8 @@ interface SkillAssessmentActionPopupProps {
   isSelfRating?: boolean;
   skill?: { skillId: number; name: string };
   competencyLevels?: readonly CompetencyLevel[];
-  /** Called once the server has the rating and the sheet has closed. */
-  onSaveSelfRating?: (level: number) => void;
+  /** Called once the server has the rating and the sheet has closed; `isLate` if it closed before the reply. */
+  onSaveSelfRating?: (isLate: boolean) => void;
 }
 
 /** Asks the learner to confirm something, or to rate one of their skills. */
@@ -46,15 +46,22 @@ export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProp
   const sheet = useOwnBox(ref);
   const [rating, setRating] = useState(0);
   const [isSaving, setIsSaving] = useState(false);
-  const savedLevel = useRef(0);
+  const isSaved = useRef(false);
+  const closings = useRef(0);
 
   const save = async () => {
     if (!skill) return;
     setIsSaving(true);
+    const before = closings.current;
     try {
       await saveUserSelfAssessment([{ skillId: skill.skillId, competencyLevel: rating }]);
-      savedLevel.current = rating;
-      sheet.current?.close();
+      // A tapped notification may have closed the sheet meanwhile, and the learner opened it for another skill.
+      if (!sheet.current || closings.current !== before) {
+        props.onSaveSelfRating?.(true);
+        return;
+      }
+      isSaved.current = true;
+      sheet.current.close();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
     } finally {
@@ -62,11 +69,12 @@ export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProp
     }
   };
   const handleClosed = () => {
-    const level = savedLevel.current;
-    savedLevel.current = 0;
+    const wasSaved = isSaved.current;
+    isSaved.current = false;
+    closings.current += 1;
     setRating(0);
     props.onClosed?.();
-    if (level > 0) props.onSaveSelfRating?.(level);
+    if (wasSaved) props.onSaveSelfRating?.(false);
   };
 
   const isBusy = isSaving || Boolean(props.isBusy);

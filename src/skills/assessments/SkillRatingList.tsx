@@ -73,6 +73,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
   const afterClosing = useRef<(() => void) | null>(null);
   const levelInfo = useRef<ModalBoxHandle>(null);
   const confirmation = useRef<ModalBoxHandle>(null);
+  const isConfirming = useRef(false);
   const warning = useRef<ModalBoxHandle>(null);
   const success = useRef<ModalBoxHandle>(null);
   const hasMorePending = useRef(true);
@@ -114,21 +115,19 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     try {
       await complete();
       letGo();
-      if (!isManagerView) fireRefreshEvents('ratedSkills');
-      // If the learner has opened another screen meanwhile, the sheets are closed: use a snackbar.
-      if (!navigation.isFocused()) {
+      if (!isManagerView) {
+        fireRefreshEvents('ratedSkills');
+        // If this request fails, assume that more is pending: the list of assessments then shows what there is.
+        const metric = await getAssessmentMetric().catch(() => undefined);
+        hasMorePending.current = metric?.pendingAssessmentsCount !== 0;
+      }
+      // A tapped notification has closed the sheet, even if the user is back by now: use a snackbar.
+      if (!navigation.isFocused() || !isConfirming.current) {
         showCompleted();
         closeOwnScreen(navigation);
         return;
       }
-      if (isManagerView) {
-        closeThen(confirmation.current, backToRequests);
-        return;
-      }
-      // If this request fails, assume that more is pending: the list of assessments then shows what there is.
-      const metric = await getAssessmentMetric().catch(() => undefined);
-      hasMorePending.current = metric?.pendingAssessmentsCount !== 0;
-      closeThen(confirmation.current, () => success.current?.open());
+      closeThen(confirmation.current, isManagerView ? backToRequests : () => success.current?.open());
     } catch {
       showSkillFailure();
     } finally {
@@ -174,7 +173,10 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
         <AppButton
           buttonNeutral
           title={mySkills.completeAssessment}
-          onPress={() => confirmation.current?.open()}
+          onPress={() => {
+            isConfirming.current = true;
+            confirmation.current?.open();
+          }}
           disabled={!isComplete}
           touchableStyle={styles.buttonArea}
           containerStyle={[styles.button, !isComplete && styles.buttonOff]}
@@ -198,7 +200,10 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
         onPressSecondaryButton={() => confirmation.current?.close()}
         themeColor={PRIMARYCOLOR}
         isBusy={isSending}
-        onClosed={goOn}
+        onClosed={() => {
+          isConfirming.current = false;
+          goOn();
+        }}
       />
       <SkillAssessmentActionPopup
         ref={warning}

@@ -296,6 +296,19 @@ it('leaves the handed-in ratings when a notification takes the place of the mess
   await waitFor(() => expect(isOpen()).toBe(false));
 });
 
+it('leaves the ratings once they are in, though a notification has closed the sheet before', async () => {
+  open(RouteNames.PENDING_SKILL_ASSESSMENT, { headerTitle: 'Self-rating', allAssessmentSkills: skills });
+  const settle = server.hold('v1/skill-assessments');
+  await rate('Climbing', 'ArrowRight');
+  await rate('Sailing', 'ArrowRight');
+  await submit();
+  act(() => AppEvents.fire('screen:makeRoom'));
+  await waitFor(() => expect(screen.queryByText('Yes, Submit')).toBeNull());
+  await settle(true);
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+});
+
 it.each(['changedSkills', 'enrolled'] as const)(
   'counts the assessments again once the learner may have other skills (%s)',
   async (change) => {

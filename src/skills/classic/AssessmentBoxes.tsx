@@ -45,8 +45,8 @@ export function AssessmentBoxes({ asked, onSaved }: AssessmentBoxesProps) {
         themeColor={CurrentTheme.Theme.PRIMARYCOLOR}
         skill={{ skillId: skill.skillId ?? 0, name: skill.name ?? '' }}
         competencyLevels={competencyLevels}
-        onSaveSelfRating={() => {
-          success.current?.open();
+        onSaveSelfRating={(isLate) => {
+          if (!isLate) success.current?.open();
           fireRefreshEvents('ratedSkills');
           onSaved();
         }}

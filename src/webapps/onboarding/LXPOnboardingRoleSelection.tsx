@@ -70,6 +70,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
   });
   const [choice, setChoice] = useState<{ role: OnboardingRole; isSearched: boolean } | null>(null);
   const [found, setFound] = useState<OnboardingRole[]>([]);
+  const [isAnswered, setAnswered] = useState(false);
   const searchList = useRef<SearchableListHandle>(null);
   const latestSearch = useRef(0);
   const { lxpOnboarding } = CurrentLanguage.Language;
@@ -77,6 +78,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
   const performSearch = async (text: string) => {
     latestSearch.current += 1;
     const search = latestSearch.current;
+    setAnswered(false);
     if (text === '') {
       setFound([]);
       setChoice((held) => (held?.isSearched ? null : held));
@@ -84,7 +86,9 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
     }
     // If the search fails, the roles that were found before stay.
     const roles = await LXPOnboardingAPIHelper.searchRoles(text).catch(() => null);
-    if (roles && search === latestSearch.current) setFound(roles);
+    if (!roles || search !== latestSearch.current) return;
+    setFound(roles);
+    setAnswered(true);
   };
   const onRoleSelection = (role: OnboardingRole) => {
     const isSelected = !choice?.isSearched && choice?.role.id === role.id;
@@ -135,6 +139,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
       <LXPOnboardingSearchableList
         ref={searchList}
         searchableData={found}
+        isAnswered={isAnswered}
         getName={({ role }) => role}
         onSelection={(role) => setChoice({ role, isSearched: true })}
         performSearch={(text) => void performSearch(text)}

@@ -1,5 +1,6 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText } from '../../ui/AppText';
@@ -16,6 +17,8 @@ export interface SearchableListHandle {
 interface SearchableListProps<Item> {
   ref?: Ref<SearchableListHandle>;
   searchableData: Item[];
+  /** Whether `searchableData` is all that there is for the present text. */
+  isAnswered: boolean;
   getName: (item: Item) => string;
   onSelection: (item: Item) => void;
   /** Called when the text changes. */
@@ -58,6 +61,15 @@ export function LXPOnboardingSearchableList<Item>(props: SearchableListProps<Ite
         containerStyle={styles.field}
         testID="onboarding-search"
       />
+      {isOpen && searchableData.length === 0 && props.isAnswered && (
+        <AppText
+          accessibilityLiveRegion="polite"
+          onLayout={() => reveal(whole.current)}
+          style={styles.nothing}
+        >
+          {CurrentLanguage.Language.common.noResultsFound}
+        </AppText>
+      )}
       {isOpen && searchableData.length > 0 && (
         <ScrollView
           nestedScrollEnabled
@@ -102,6 +114,7 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.LIGHTGREY2,
     backgroundColor: Theme.WHITE,
   },
+  nothing: { marginTop: 8, paddingHorizontal: 12, color: Theme.TEXTCOLORTWO },
   row: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   first: { color: Theme.JOURNEY_SKILL_INFO },
 });

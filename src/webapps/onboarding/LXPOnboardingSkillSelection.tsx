@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { containsText } from '../../core/lib/containsText';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -43,13 +44,14 @@ function SkillChip({ skill, onRemove }: { skill: OnboardingSkill; onRemove: () =
 export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_SKILL_SELECTION'>) {
   const { navigation, route } = props;
   const { roleId = 0 } = route.params ?? {};
-  const { selection, others, hasRemovedAll, add, remove } = useSkillChoice(roleId);
+  const { selection, others, hasLoadedAll, hasRemovedAll, add, remove } = useSkillChoice(roleId);
   const [searchText, setSearchText] = useState('');
   const [hasStartedAnew, setStartedAnew] = useState(false);
   useEffect(() => {
     if (hasRemovedAll) setStartedAnew(true);
   }, [hasRemovedAll]);
   const { lxpOnboarding, peopleAnalytics } = CurrentLanguage.Language;
+  const isSearched = ({ skill }: OnboardingSkill) => containsText(skill, searchText);
   const isOwnSearch = roleId === 0 || hasStartedAnew;
 
   const goSkipOrContinue = (skip: boolean) => {
@@ -89,7 +91,9 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
         {fillTerms(isOwnSearch ? lxpOnboarding.searchSkills : lxpOnboarding.selectMoreSkills)}
       </AppText>
       <LXPOnboardingSearchableList
-        searchableData={others.filter(({ skill }) => skill.includes(searchText))}
+        searchableData={others.filter(isSearched)}
+        // A skill that is chosen already stands above the field.
+        isAnswered={hasLoadedAll && !selection.some(isSearched)}
         getName={({ skill }) => skill}
         onSelection={add}
         performSearch={setSearchText}

@@ -8,6 +8,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LXPOnboardingAvatarSelection } from './LXPOnboardingAvatarSelection';
 import { LXPOnboardingRoleSelection } from './LXPOnboardingRoleSelection';
+import { LXPOnboardingSkillSelection } from './LXPOnboardingSkillSelection';
 import { useSkillChoice } from './useSkillChoice';
 
 vi.mock('../../core/files/downloadAsBase64', () => ({ downloadAsBase64: async () => 'AAAA' }));
@@ -54,6 +55,37 @@ it('takes a suggested role or a searched one, and keeps to the latest search', a
   server.answer('roles?role=coo', [role(9, 'Cook')]);
   await act(() => settleOld([role(3, 'Clerk')]));
   expect(screen.queryByRole('button', { name: 'Clerk' })).toBeNull();
+});
+
+it('says that nothing was found once the server has answered for the present text', async () => {
+  server.answer('role=x', []);
+  server.refuse('role=xy');
+  const settle = server.hold('role=xyz');
+  show(<LXPOnboardingRoleSelection navigation={navigation} route={route()} />);
+  const search = (value: string) =>
+    fireEvent.change(screen.getByTestId('onboarding-search'), { target: { value } });
+  search('x');
+  await screen.findByText('Nothing found');
+  search('xy');
+  await waitFor(() => expect(server.lines().at(-1)).toContain('role=xy'));
+  await act(async () => {});
+  expect(screen.queryByText('Nothing found')).toBeNull();
+  search('xyz');
+  await waitFor(() => expect(server.lines().at(-1)).toContain('role=xyz'));
+  expect(screen.queryByText('Nothing found')).toBeNull();
+  await act(() => settle([]));
+  await screen.findByText('Nothing found');
+});
+
+it.each([
+  ['a skill that is there, however it is typed', 'food ', 'Food safety', 'Nothing found'],
+  ['one that isn’t', 'x', 'Nothing found', 'Food safety'],
+])('answers a search for %s', async (_what, value, shown, absent) => {
+  server.answer('onboarding/skills', [{ skillId: 1, skill: 'Food safety' }]);
+  show(<LXPOnboardingSkillSelection navigation={navigation} route={route()} />);
+  fireEvent.change(screen.getByTestId('onboarding-search'), { target: { value } });
+  await waitFor(() => expect(document.body.textContent).toContain(shown));
+  expect(document.body.textContent).not.toContain(absent);
 });
 
 it('moves skills between the choice and the search', async () => {

@@ -24,6 +24,7 @@ export function useSkillChoice(roleId: number) {
   const selection = [...without(suggested.data ?? [], [...removed, ...added]), ...added];
   return {
     selection,
+    hasLoadedAll: all.data !== undefined,
     others: [...without(all.data ?? [], [...selection, ...removed]), ...without(removed, selection)],
     hasRemovedAll: removed.length > 0 && selection.length === 0,
     add(skill: OnboardingSkill) {

@@ -204,7 +204,7 @@ export const mySkills: Texts['mySkills'] = {
   roleReadinessQuestion: 'ما الجاهزية للدور؟',
   roleReadinessScore: 'الجاهزية للدور: %roleScore%/100',
   roleScore: 'درجة الدور',
-  searchEmptyText: 'لا توجد {term_skill_short_2} تناسب بحثك.',
+  searchEmptyText: 'لا توجد {term_skill_short_2} لعرضها.',
   searchSkill: 'البحث في ال{term_skill_short_2}',
   selectCareerPathText: 'اختر مسارك المهني',
   selectSkill: 'اختيار ال{term_skill_short_1}',

@@ -20,7 +20,7 @@ export const team: Texts['team'] = {
   editTeam: 'تعديل {term_team_1}',
   emptyView: {
     noRequestsReceived: 'لم يطلب أحد الانضمام بعد.',
-    teamEmptyText: 'لا توجد {term_team_2} بعد.',
+    teamEmptyText: 'لا توجد {term_team_2} هنا بعد.',
     teamMemberEmptyView: 'لم يُعثر على أحد.',
   },
   enterTitle: 'الاسم',

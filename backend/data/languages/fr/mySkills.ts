@@ -208,7 +208,7 @@ export const mySkills: Texts['mySkills'] = {
   roleReadinessQuestion: 'Qu’est-ce que l’adéquation à la fonction ?',
   roleReadinessScore: 'Adéquation à la fonction : %roleScore%/100',
   roleScore: 'Score de la fonction',
-  searchEmptyText: 'Pas de {term_skill_short_2} pour cette recherche.',
+  searchEmptyText: 'Pas de {term_skill_short_2} à afficher.',
   searchSkill: 'Rechercher des {term_skill_short_2}',
   selectCareerPathText: 'Choisissez votre plan de carrière',
   selectSkill: 'Choisir la {term_skill_short_1}',

@@ -204,7 +204,7 @@ export const mySkillsTexts = {
   roleReadinessQuestion: 'What is role readiness?',
   roleReadinessScore: 'Role readiness: %roleScore%/100',
   roleScore: 'Role score',
-  searchEmptyText: 'No {term_skill_short_2} match your search.',
+  searchEmptyText: 'No {term_skill_short_2} found here.',
   searchSkill: 'Search {term_skill_short_2}',
   selectCareerPathText: 'Choose your career path',
   selectSkill: 'Select {term_skill_short_1}',

@@ -18,7 +18,7 @@ export const teamTexts = {
   editTeam: 'Edit {term_team_1}',
   emptyView: {
     noRequestsReceived: 'No one has asked to join yet.',
-    teamEmptyText: 'There are no {term_team_2} yet.',
+    teamEmptyText: 'There are no {term_team_2} here yet.',
     teamMemberEmptyView: 'No people found.',
   },
   enterTitle: 'Name',
