@@ -419,14 +419,26 @@ it.each([
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 
+const isQueued = (activityId: number) =>
+  OfflineHelper.isUsageQueued({
+    activityId,
+    activityType: ActivityTypes.DIGITAL_WHITEBOARD,
+    serviceUrl: '',
+  });
+
+it.each([500, 504])('lets newer usage wait no longer for usage that always fails with %i', async (code) => {
+  await useDocumentAndQuiz();
+  server.refuse('', code);
+  for (let times = 1; times <= 3; times++) {
+    expect(await isQueued(40)).toBe(true);
+    await OfflineHelper.syncAnalytics(asha);
+  }
+  expect(await isQueued(40)).toBe(false);
+  expect(await rows('AnalyticsSyncData')).toHaveLength(3);
+});
+
 it('sends usage that rests before newer usage of its activity, which it would replace later', async () => {
   await useDocumentAndQuiz();
-  const isQueued = (activityId: number) =>
-    OfflineHelper.isUsageQueued({
-      activityId,
-      activityType: ActivityTypes.DIGITAL_WHITEBOARD,
-      serviceUrl: '',
-    });
   const takeBack = server.refuse('', 403);
   for (let times = 1; times <= 3; times++) {
     expect(await isQueued(40)).toBe(true);

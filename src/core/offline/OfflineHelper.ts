@@ -212,7 +212,7 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
   isQuizQueued: (quizId: Id): Promise<boolean> =>
     runForUser(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
 
-  /** Whether usage of the activity is queued that doesn't rest. */
+  /** Whether usage of the activity is queued that newer usage has to wait for. */
   isUsageQueued: (visited: Visited): Promise<boolean> =>
     runForUser((database, user) => isUsageLeft(database, user, visited)),
 

@@ -215,16 +215,26 @@ function isResting({ updatedOn }: QueuedAnalytics): boolean {
 const placeOf = (visited: Visited) =>
   [visited.activityType, visited.activityId, partnerQuery(visited)].join();
 
-/** The activities with queued usage that doesn't rest. What can't be read is never sent. */
+/** What can't be read is never sent. */
+const isToSend = (row: QueuedAnalytics) =>
+  !isResting(row) && readCompletionFlag(parseJson(row.dataToSave)?.analyticsMeta) !== null;
+
+/** The activities with queued usage that doesn't rest. */
 async function activitiesToReport(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
   const rows = await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData');
-  const isReadable = ({ dataToSave }: QueuedAnalytics) =>
-    readCompletionFlag(parseJson(dataToSave)?.analyticsMeta) !== null;
-  return new Set(rows.filter((row) => !isResting(row) && isReadable(row)).map(placeOf));
+  return new Set(rows.filter(isToSend).map(placeOf));
 }
 
-export const isUsageLeft = async (database: SqlDatabase, user: AppUser, visited: Visited) =>
-  (await activitiesToReport(database, user)).has(placeOf(visited));
+/** Whether newer usage of the activity has to wait. It doesn't for what goes on failing, perhaps for ever. */
+export async function isUsageLeft(database: SqlDatabase, user: AppUser, visited: Visited): Promise<boolean> {
+  const rows = await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData');
+  const older = rows.filter((row) => isToSend(row) && placeOf(row) === placeOf(visited));
+  if (older.length === 0) return false;
+  const failed = await database.all<{ id: string }>('SELECT id FROM FailedReplays WHERE count >= ?', [
+    MAX_BLOCKING_FAILURES,
+  ]);
+  return older.some((row) => !failed.some(({ id }) => id === row.id));
+}
 
 async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boolean> {
   const record = parseJson(row.dataToSave);
@@ -345,7 +355,9 @@ export async function replay(
     if (isQuiz && unfinished.has(`quiz ${row.activityId}`)) return false;
     const isSent = await sendAnalytics(row, user).catch(async (failure) => {
       // A first refusal may pass soon: the server may not know yet what was sent just before.
-      if (isNo(failure) && (await countFailure(database, row.id)) >= MAX_BLOCKING_FAILURES) {
+      const hasReplied = isNo(failure) || isFault(failure);
+      const isLasting = hasReplied && (await countFailure(database, row.id)) >= MAX_BLOCKING_FAILURES;
+      if (isLasting && isNo(failure)) {
         await database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [-Date.now(), row.id]);
       }
       throw failure;

@@ -179,15 +179,40 @@ it.each([
   tracker.clearControlTimeout();
 });
 
-it('saves under a newer id after usage was queued, as that gets one of its own', async () => {
-  const tracker = track();
+it.each([
+  ['under a newer id, as that gets one of its own', { analyticsId: 9 }, {}, [9, 9], 1],
+  ['under its own id if the server gives no other one', null, {}, [7, 7], 2],
+  ['under its own id if that might be another activity’s', { analyticsId: 9 }, { keepsId: true }, [7, 7], 0],
+])('after usage was queued, saves %s', async (_, details, options, ids, questions) => {
+  const tracker = track(options);
   server.isOffline = true;
   await tracker.saveCurrentUsageAnalytics();
   server.isOffline = false;
-  server.answer('getDocumentActivityDetails/70/', { analyticsId: 9 });
+  server.answer('getDocumentActivityDetails/70/', details);
+  server.sent.length = 0;
   for (let times = 1; times <= 2; times++) await tracker.saveCurrentUsageAnalytics();
-  expect(server.lines().filter((line) => line.startsWith('GET'))).toHaveLength(1);
-  expect(sent().flatMap((body) => body?.analyticsId ?? [])).toEqual([7, 9, 9]);
+  expect(sent().flatMap((body) => body?.analyticsId ?? [])).toEqual(ids);
+  expect(server.lines().filter((line) => line.startsWith('GET'))).toHaveLength(questions);
+  expect(persist).toHaveBeenCalledOnce();
+});
+
+it('asks for a newer id again if usage was queued before the last one came', async () => {
+  const tracker = track();
+  tracker.setControlTimeout();
+  server.isOffline = true;
+  await tracker.saveCurrentUsageAnalytics();
+  server.isOffline = false;
+  const answer = server.hold('getDocumentActivityDetails/70/');
+  const save = tracker.saveCurrentUsageAnalytics();
+  await vi.advanceTimersByTimeAsync(100);
+  leave(false)();
+  await save;
+  await answer({ analyticsId: 9 });
+  await vi.advanceTimersByTimeAsync(100);
+  server.answer('getDocumentActivityDetails/70/', { analyticsId: 12 });
+  await tracker.saveCurrentUsageAnalytics();
+  expect(server.bodyOf('updateAnalytics')).toMatchObject({ analyticsId: 12 });
+  tracker.clearControlTimeout();
 });
 
 it('sends only what is new while a browser’s tab is hidden', async () => {

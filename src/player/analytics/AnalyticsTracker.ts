@@ -33,6 +33,8 @@ export interface AnalyticsTrackerOptions {
   browserMode?: boolean;
   ignoreResumeOnForeground?: boolean;
   neverResume?: boolean;
+  /** For a partner's activity that is saved without its module: by its number alone, servers may find another one. */
+  keepsId?: boolean;
 }
 
 const SAVE_INTERVAL = 120_000;
@@ -139,8 +141,9 @@ export class AnalyticsTracker {
     });
     const flag = completionFlag(usage);
     const target = { activityId, activityType, moduleId, isHostedModule };
-    const needsId = this.isOfEarlierVisit || (this.isOvertaken && !usage.markComplete);
-    const findOwnId = needsId ? this.findOwnId : undefined;
+    const needsNewerId = this.isOvertaken && !usage.markComplete && !this.options.keepsId;
+    const findNewerId = needsNewerId ? this.findNewerId : undefined;
+    const findOwnId = this.isOfEarlierVisit ? this.findOwnId : findNewerId;
     const delivery = deliverUsage({ ...target, record, flag, isLeavingApp, findOwnId });
     this.savesUnderWay.add(delivery);
     // Count the time as reported before the reply arrives: if the learner leaves the app again until then,
@@ -215,9 +218,12 @@ export class AnalyticsTracker {
   private findOwnId = (): Promise<number | null> => {
     // A failure is no news for the learner: the usage is queued then.
     const visited = { ...this.options, serviceUrl: usageAddress(this.options) };
-    this.idRequest ??= fetchAnalyticsId(visited, { suppressEvents: true })
+    if (this.idRequest) return this.idRequest;
+    const asked = fetchAnalyticsId(visited, { suppressEvents: true })
       .catch(() => null)
       .then((id) => {
+        // What was queued meanwhile will get a newer one.
+        if (this.idRequest !== asked) return id;
         if (id) {
           this.analyticsId = id;
           this.isOfEarlierVisit = false;
@@ -225,8 +231,12 @@ export class AnalyticsTracker {
         } else this.idRequest = null;
         return id;
       });
-    return this.idRequest;
+    this.idRequest = asked;
+    return asked;
   };
+
+  /** Queued for want of a newer id, the usage might never be sent: the queue needs one, too. */
+  private findNewerId = async () => (await this.findOwnId()) ?? this.analyticsId;
 
   private listenToApp() {
     if (this.stopListening.length > 0) return;

@@ -58,6 +58,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     // Packaged content is saved without its module's id and origin.
     isHostedModule: undefined,
     moduleId: undefined,
+    keepsId: props.isHostedModule,
     browserMode: isOutside,
     neverResume: isScrom,
     updateCurrentUsageAnalytics: () => {
