@@ -54,6 +54,7 @@ function Intro({ navigation, route }: ScreenProps<'INTRO_SCREEN'> & { isFocused?
       <StatusBarConfiguration hide androidBgColor={PRIMARYCOLOR} barStyle={BarStyle.LIGHT} />
       <SafeAreaView style={CommonStyles.flex}>
         <SwipePager
+          style={styles.slides}
           onIndexChanged={setPosition}
           dot={<View style={[styles.dot, { backgroundColor: PRIMARYCOLOR }]} />}
           activeDot={<View style={[styles.dot, styles.current, { backgroundColor: ACCENTCOLOR }]} />}
@@ -82,6 +83,8 @@ function Intro({ navigation, route }: ScreenProps<'INTRO_SCREEN'> & { isFocused?
 export const IntroScreen = withSecureWindow(Intro, RouteNames.INTRO_SCREEN);
 
 const styles = AppStyleSheet.create({
+  // Nothing scrolls here, and a phone's browser would take a swipe down for a reload.
+  slides: { touchAction: 'none' } as object,
   // A white border: the dots have the theme's colours, and so has the background.
   dot: {
     width: 10,

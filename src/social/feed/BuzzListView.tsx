@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
@@ -55,6 +55,8 @@ interface BuzzListViewProps extends FeedHost {
 
 const { FETCHED_AND_AVAILABLE, FETCHED_BUT_EMPTY } = LoadingState;
 const ILLUSTRATION = { isSVG: true, icon: SvgAssets.emptyBuzzPostsVIEW, width: 200, height: 200 } as const;
+/** What the skill page's header still covers once the page is scrolled. */
+const SKILL_HEADER_HEIGHT = 70;
 
 /** Posts of the whole organisation, of one kind, or of a skill, team or module. */
 export function BuzzListView(props: BuzzListViewProps) {
@@ -66,6 +68,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   const { filter, canShowFilter, onFilterReset } = filters;
   const [selectedSortOption, setSelectedSortOption] = useState<number>(BUZZ_SORT_OPTION_KEYS.RECENTLY_POSTED);
   const [order, setOrder] = useState<SortOrder | undefined>(SORT_ORDER_TYPES.DESCENDING);
+  const feed = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<ListRef<BuzzPostItem>>(null);
   const scrollToTop = () => {
     list.current?.scrollToOffset({ offset: 0, animated: true });
@@ -79,9 +82,12 @@ export function BuzzListView(props: BuzzListViewProps) {
     sortBy: selectedSortOption,
     order,
     scrollToTop,
-    // The skill page scrolls as a whole, and doesn't tell how far. In an empty feed, news move nobody.
-    isAtTop: () =>
-      isInsideSkill ? posts.items.length === 0 : (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0,
+    isAtTop: () => {
+      if (!isInsideSkill) return (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0;
+      // The skill page scrolls as a whole. In an empty feed, news move nobody.
+      const top = feed.current?.getBoundingClientRect().top ?? 0;
+      return posts.items.length === 0 || top >= SKILL_HEADER_HEIGHT;
+    },
   });
   const types = useLoad({
     key: ['buzzPostTypes'],
@@ -253,7 +259,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   );
 
   return (
-    <View style={!isInsideSkill && styles.fill}>
+    <View ref={feed} style={!isInsideSkill && styles.fill}>
       {/* The skill page scrolls as a whole: at its end, nobody would find these controls. */}
       {isInsideSkill && controls}
       <View style={!isInsideSkill && styles.content}>
