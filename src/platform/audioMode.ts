@@ -1,11 +1,9 @@
 import type { AudioMode } from 'expo-audio';
+import type { VideoPlayer } from 'expo-video';
 import { Platform } from 'react-native';
 import { takeTurn } from './playTurns';
 
 let calls = 0;
-let callBegunAt = Number.NEGATIVE_INFINITY;
-/** In milliseconds */
-const BEGINNING = 1000;
 /** The newest mode from outside a call. The app returns to it afterwards. */
 let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
 
@@ -15,8 +13,22 @@ export const backgroundPlayers = new Set<{ readonly playing: boolean }>();
 /** While something plays in the background, or a call goes on there, iPhones let the app run. */
 export const playsInBackground = () => calls > 0 || [...backgroundPlayers].some(({ playing }) => playing);
 
-/** Android pauses films when a call begins, and lets them play beside it afterwards. */
-export const isCallBeginning = () => performance.now() - callBegunAt < BEGINNING;
+type Film = Pick<VideoPlayer, 'audioMixingMode'>;
+const films = new Set<Film>();
+let filmMode: Film['audioMixingMode'] = 'auto';
+
+/** Sets how Android's films go together with other sounds: those that are open now, and later ones. */
+export function setFilmMode(mode: typeof filmMode) {
+  filmMode = mode;
+  for (const film of films) film.audioMixingMode = mode;
+}
+
+/** Lets a film follow `setFilmMode` until the returned function is called. */
+export function addFilm(film: Film): () => void {
+  films.add(film);
+  film.audioMixingMode = filmMode;
+  return () => void films.delete(film);
+}
 
 /** Sets how the app's own sounds go together with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
@@ -60,7 +72,6 @@ export async function beginCallMode(): Promise<() => void> {
   // Otherwise Android would report each sound of the app as a phone call.
   if (Platform.OS === 'android') await setAudioModeAsync({ interruptionMode: 'mixWithOthers' });
   calls += 1;
-  callBegunAt = performance.now();
   const close = await keepSoundOpen().catch(() => undefined);
   return () => {
     calls -= 1;

@@ -105,9 +105,12 @@ it('on Android, a sound of the app changes nothing for a call, and a phone call 
   expect(phone.modes).toMatchObject([{ interruptionMode: 'mixWithOthers' }]);
   await loadSound('https://x.test/fanfare.mp3');
   expect(phone.modes).toHaveLength(1);
+  const pauseFilm = vi.fn();
+  takeTurn(pauseFilm);
   // The second time, another app keeps the sound: nothing more would be reported.
   for (const eventCode of [-2, -3, 1, -2, -1]) DeviceEventEmitter.emit('onAudioFocusChange', { eventCode });
   expect(onPhoneCall.mock.calls).toEqual([[true], [false], [true], [false]]);
+  expect(pauseFilm).toHaveBeenCalledOnce();
   end();
   DeviceEventEmitter.emit('onAudioFocusChange', { eventCode: -2 });
   expect(onPhoneCall).toHaveBeenCalledTimes(4);

@@ -1,8 +1,9 @@
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import InCallManager from 'react-native-incall-manager';
-import { beginCallMode } from './audioMode';
+import { beginCallMode, setFilmMode } from './audioMode';
 import { keepAwake } from './keepAwake';
 import { PermissionName, permissions } from './permissions';
+import { takeTurn } from './playTurns';
 
 const ANDROID_12 = 31;
 const SETTLING = 1000;
@@ -37,16 +38,25 @@ export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () =>
     // On iPhones, it would answer each change of the sound with another one, for ever. Calls are heard aloud there
     // without it (plugins/iosDefaults.cjs).
     // Seen with react-native-incall-manager 4.3.
-    else if (Platform.OS === 'android') InCallManager.start({ media: 'video' });
+    else if (Platform.OS === 'android') {
+      // A call and a film would take the sound from one another: the film would stop, and once it plays again, the call
+      // would never hear of a phone call.
+      // Seen with expo-video 58.0.
+      setFilmMode('mixWithOthers');
+      InCallManager.start({ media: 'video' });
+    }
   };
   void start();
   const focus = DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventCode }) => {
+    // Whatever the app plays beside the call would go on, too.
+    if (eventCode === TAKEN) takeTurn();
     if ([TAKEN, GIVEN_BACK, LOST].includes(eventCode)) onPhoneCall(eventCode === TAKEN);
   });
   return () => {
     isOver = true;
     focus.remove();
     endMode?.();
+    setFilmMode('auto');
     InCallManager.stop();
     // `InCallManager` ends by letting the screen turn off, or on tablets by keeping it on for ever. Restore
     // what the app needs afterwards.

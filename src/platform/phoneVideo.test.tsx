@@ -1,8 +1,8 @@
 import { act, render } from '@testing-library/react';
 import { createRef } from 'react';
-import { DeviceEventEmitter, Platform } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { beginCallMode } from './audioMode';
+import { startCallSound } from './callSound.ts';
 import { Video, type VideoHandle } from './video.tsx';
 
 const native = vi.hoisted(() => ({
@@ -27,6 +27,9 @@ vi.mock('expo-audio', () => ({
     return keeper;
   },
 }));
+
+const manager = vi.hoisted(() => ({ start: vi.fn(), stop: () => {} }));
+vi.mock('react-native-incall-manager', () => ({ default: manager }));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -111,19 +114,24 @@ it.each([
   expect(native.player.pause).toHaveBeenCalledTimes(pauses);
 });
 
-it('a film of Android plays on when a call begins, which pauses it, but not when anything else does', async () => {
+it('films of Android leave the sound to a call before it begins, and take it back afterwards', async () => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
-  const onPlayingChange = vi.fn();
-  render(<Video source={{ uri: 'https://x.test/a.mp4' }} onPlayingChange={onPlayingChange} />);
-  native.player.play.mockClear();
-  const end = await beginCallMode();
-  for (const pauses of [0, 1]) {
-    act(() => native.tell.playingChange({ isPlaying: false }));
-    expect(native.player.play).toHaveBeenCalledOnce();
-    expect(onPlayingChange).toHaveBeenCalledTimes(pauses);
-    vi.advanceTimersByTime(1001);
-  }
+  NativeModules.InCallManager = {};
+  const films: { audioMixingMode: string }[] = [];
+  const open = () => {
+    native.player = { ...native.player };
+    films.push(native.player);
+    render(<Video source={{ uri: 'https://x.test/a.mp4' }} />);
+  };
+  const modes = () => films.map(({ audioMixingMode }) => audioMixingMode);
+  open();
+  manager.start.mockImplementation(() => expect(modes()).toEqual(['mixWithOthers']));
+  const end = startCallSound(() => {});
+  await vi.waitFor(() => expect(manager.start).toHaveReturned());
+  open();
+  expect(modes()).toEqual(['mixWithOthers', 'mixWithOthers']);
   end();
+  expect(modes()).toEqual(['auto', 'auto']);
 });
 
 it('keeps an iPhone’s sound open from when a video is first heard until it goes', async () => {

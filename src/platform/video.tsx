@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { backgroundPlayers, isCallBeginning, keepSoundOpen } from './audioMode';
+import { addFilm, backgroundPlayers, keepSoundOpen } from './audioMode';
 import { toFileUri } from './filePaths';
 import { mediaAddress } from './mediaAddress';
 
@@ -115,6 +115,8 @@ export function Video({ ref, ...props }: VideoProps) {
     [player],
   );
 
+  useEffect(() => (Platform.OS === 'android' ? addFilm(player) : undefined), [player]);
+
   useEffect(() => {
     changedAt.current = performance.now();
     player.loop = props.isRepeating ?? false;
@@ -178,13 +180,6 @@ export function Video({ ref, ...props }: VideoProps) {
       }),
       player.addListener('playingChange', ({ isPlaying }) =>
         notify((handlers) => {
-          // A film that a teacher has launched plays on beside the class.
-          // Seen with expo-video 58.0.
-          const shouldPlay = !handlers.isPaused && handlers.rate !== 0;
-          if (Platform.OS === 'android' && !isPlaying && shouldPlay && isCallBeginning()) {
-            player.play();
-            return;
-          }
           handlers.onPlayingChange?.(isPlaying);
           // The button of headphones starts Android's player itself: a paused video would run on without sound.
           // Seen with expo-video 58.0.
