@@ -104,7 +104,7 @@ export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyRepo
         <View style={styles.figures}>
           <Figure
             kind="kpi"
-            value={kpiResultText(hasScore ? kpiScore : kpiQualitativeScore)}
+            value={hasScore ? kpiResultText(kpiScore) : String(kpiQualitativeScore)}
             label={kpiMetricName}
           />
         </View>

@@ -47,3 +47,15 @@ it('still shows the chosen group after a notification of new people, and the fir
   await act(async () => fireRefreshEvents('coached'));
   await screen.findAllByText('Ann Lee');
 });
+
+it('doesn’t round a KPI result that is a grade', async () => {
+  signInWith({}, { userId: 9 });
+  const result = { kpiScore: null, kpiQualitativeScore: '3.0', kpiMetricName: 'Service' };
+  server.answer('userReportee', {
+    items: [{ userId: 1, userFullName: 'Ann Lee', ...result }],
+    totalCount: 6,
+  });
+  server.answer('getManagerTypeDefinitions', [{ managerTypeId: 3, managerTypeName: 'Line manager' }]);
+  render(<MyReporteesWidget navigation={fakeNavigation()} />);
+  await screen.findByText('3.0');
+});

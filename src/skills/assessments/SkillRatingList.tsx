@@ -115,14 +115,15 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     try {
       await complete();
       letGo();
-      if (!isManagerView) {
-        fireRefreshEvents('ratedSkills');
+      if (!isManagerView) fireRefreshEvents('ratedSkills');
+      // A tapped notification closes the sheet, and the user may be back by now: use a snackbar.
+      const isSheetOpen = () => navigation.isFocused() && isConfirming.current;
+      if (!isManagerView && isSheetOpen()) {
         // If this request fails, assume that more is pending: the list of assessments then shows what there is.
         const metric = await getAssessmentMetric().catch(() => undefined);
         hasMorePending.current = metric?.pendingAssessmentsCount !== 0;
       }
-      // A tapped notification has closed the sheet, even if the user is back by now: use a snackbar.
-      if (!navigation.isFocused() || !isConfirming.current) {
+      if (!isSheetOpen()) {
         showCompleted();
         closeOwnScreen(navigation);
         return;

@@ -304,6 +304,7 @@ it('leaves the ratings once they are in, though a notification has closed the sh
   await submit();
   act(() => AppEvents.fire('screen:makeRoom'));
   await waitFor(() => expect(screen.queryByText('Yes, Submit')).toBeNull());
+  server.hold('completion-metrics');
   await settle(true);
   await waitFor(() => expect(isOpen()).toBe(false));
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
