@@ -113,6 +113,36 @@ test('a long comment waits out a lost connection together with its picture', asy
   await expect(page.getByText(text)).toBeVisible();
 });
 
+test('a notification’s screen can be used while a changed comment is being saved', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await openFeed(app, page);
+  await page.getByTestId('buzz-post-502').getByText('New: blade repair').click();
+  await page.getByTestId('comment-text').fill('See you there.');
+  await page.getByTestId('comment-send').click();
+  const edit = page.getByText('Edit', { exact: true });
+  await expect(page.getByTestId('comment-text')).toHaveValue('');
+  await page.getByText('See you there.').hover();
+  await page.mouse.down();
+  await edit.waitFor();
+  await page.mouse.up();
+  await edit.click();
+  await page.getByTestId('comment-text').first().fill('See you there at nine.');
+  const { arrival, release } = await backEnd.hold('/main/api/buzz/updateBuzzComment');
+  await page.getByTestId('comment-update').click();
+  await arrival();
+  const notice = page.getByText('Saving your comment…');
+  await expect(notice).toBeVisible();
+  await app.follow('FACE_CAPTURE_REVIEWED', {});
+  await expect(page).toHaveURL(/MyProfile/i);
+  await page.getByTestId('header-back').last().click();
+  await expect(notice).toBeVisible();
+  await release();
+  await expect(page.getByText('See you there at nine.')).toBeVisible();
+});
+
 test('a long post stays where it is while somebody types in its middle, also in older browsers', async ({
   app,
   page,

@@ -108,6 +108,7 @@ export function SkillLevelDialog({ isOpen, skills, onClose, onConfirm }: SkillLe
   return (
     <AppModalBox
       isOpen={isOpen}
+      staysOverNextScreen
       position="center"
       swipeToClose={false}
       backdropPressToClose={false}

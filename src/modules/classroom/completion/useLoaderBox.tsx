@@ -18,6 +18,7 @@ export function useLoaderBox() {
   const loader = (
     <AppModalBox
       isOpen={isOpen}
+      staysOverNextScreen
       swipeToClose={false}
       backdropPressToClose={false}
       backdropColor={CurrentTheme.Theme.BLACK}

@@ -13,6 +13,7 @@ interface ProgressDialogProps {
 export const ProgressDialog = ({ isVisible, loadingText }: ProgressDialogProps) => (
   <AppModalBox
     isOpen={isVisible}
+    staysOverNextScreen
     swipeToClose={false}
     backdropPressToClose={false}
     backdropColor={CurrentTheme.Theme.BLACK}
