@@ -5,6 +5,7 @@ import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { AttachmentImageProps } from '../../media/viewers/AttachmentImage';
 import { RouteNames } from '../../shell/RouteNames';
@@ -120,6 +121,16 @@ it.each([
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect(JSON.parse(saved()[0].metaData).map((time: number) => time > 0)).toEqual(expected);
   expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
+});
+
+it('opens where the learner stopped, also if that visit’s save had no answer', async () => {
+  signInWith({}, { userName: 'mila', allowOffline: () => true, clientSegment: 'Corporate' });
+  vi.spyOn(OfflineHelper, 'syncAnalytics').mockImplementation(async () => {
+    server.answer('Details', details({ usageAnalytics: ['[900,700,0]'] }));
+  });
+  open();
+  await screen.findByText('b');
+  expect(screen.getByText('67%')).toBeTruthy();
 });
 
 it('reports that a document could not be loaded, and goes back', async () => {

@@ -7,7 +7,6 @@ import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
-import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { newestRecord } from './packages/ActivityInteractiveUsageAnalyticsModel';
 
 export interface WebLinkDetails {
@@ -62,8 +61,6 @@ async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
   address: ActivityAddress,
   ask: () => Promise<Details | null>,
 ): Promise<Details> {
-  // Send what was saved offline first, or it would count as newer than this visit.
-  await sendQueuedProgress(address.activityId);
   return withOwnWrites(placeOf(address), await readDetails(ask()));
 }
 
