@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { dropHiddenMarks } from '../core/lib/withoutHiddenMarks';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -103,7 +104,8 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     clearSearchInputTimeout: cancel,
   }));
 
-  const change = (changed: string) => {
+  const change = (typed: string) => {
+    const changed = dropHiddenMarks(typed);
     setText(changed);
     if (isAutoTriggerSearch) searchLater(changed);
     props.onChangeText?.(changed);

@@ -29,6 +29,15 @@ test('submits each search once, when typing stops or at the Enter key', () => {
   expect(onChangeText.mock.calls).toEqual([['a'], ['ab'], ['abc']]);
 });
 
+test('finds a name that was copied with marks nobody sees', () => {
+  const onSubmit = vi.fn();
+  render(<SearchInputView value="" onSubmit={onSubmit} />);
+  type('\u2068Aino \u2069');
+  expect(screen.getByLabelText<HTMLInputElement>('Search').value).toBe('Aino ');
+  wait(2000);
+  expect(onSubmit.mock.calls).toEqual([['Aino ']]);
+});
+
 test('clearing the field cancels the waiting search and hides its spinner', () => {
   const onSubmit = vi.fn();
   const onClear = vi.fn();

@@ -16,6 +16,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { dropHiddenMarks } from '../core/lib/withoutHiddenMarks';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -109,7 +110,8 @@ export function SearchInputView(props: SearchInputViewProps) {
   };
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const change = (changed: string) => {
+  const change = (typed: string) => {
+    const changed = dropHiddenMarks(typed);
     props.disableUpdateSearchText?.();
     setTypedText(changed);
     const report = () => props.onChangeText?.(changed);

@@ -42,6 +42,7 @@ it.each([
 it.each([
   ['http://www.acme.korval.in/#!/login', 'https://acme.korval.in'],
   ['Acme.korval.in:8080/x', 'https://Acme.korval.in:8080'],
+  ['\u202aacme.korval.in\u202c ', 'https://acme.korval.in'],
   ['', ''],
 ])('reads "%s" as the organisation’s address %s', (typed, address) => {
   expect(AppHelper.parseOrganizationUrl(typed)).toBe(address);

@@ -1,4 +1,5 @@
 import { decodeUri } from '../../platform/decodeUri';
+import { withoutHiddenMarks } from '../lib/withoutHiddenMarks';
 
 export const urlFunctions = {
   getParams(query?: string | null): Record<string, string> {
@@ -21,8 +22,7 @@ export const urlFunctions = {
   /** Turns what people type as their organisation's address into "https://" and the host. */
   parseOrganizationUrl<T extends string | null | undefined>(address: T): T | string {
     if (!address) return address;
-    const host = address
-      .trim()
+    const host = withoutHiddenMarks(address)
       .replace(/#?!\/?/g, '')
       .replace(/\bwww\./gi, '')
       .replace(/^https?:\/\//i, '')

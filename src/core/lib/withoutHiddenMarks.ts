@@ -4,5 +4,8 @@
  */
 const HIDDEN = /[\u00ad\u061c\u180e\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g;
 
+/** For a text that is still being typed: a blank at its end stays. */
+export const dropHiddenMarks = (text: string) => text.replace(HIDDEN, '');
+
 /** A copied text without such marks, and without blanks around it. */
-export const withoutHiddenMarks = (text: string) => text.replace(HIDDEN, '').trim();
+export const withoutHiddenMarks = (text: string) => dropHiddenMarks(text).trim();

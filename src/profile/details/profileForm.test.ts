@@ -47,12 +47,16 @@ it('sends an unchanged form with the values that it shows', () => {
   expect(body.organizationalMetaDataFields[1]).toMatchObject({ fieldValue: 2, allowedValues: [] });
 });
 
-it('sends a copied mobile number without the marks that nobody sees', () => {
+it.each([
+  ['mobileNumber', '\u202a+49 1555 000001\u202c', '+49 1555 000001'],
+  ['mobileNumber', '٤٩١٥٥٥', '491555'],
+  ['email', '\u202aada@acme.example\u202c ', 'ada@acme.example'],
+])('sends codes to the %s that was copied or typed as %j', (id, value, sent) => {
   signIn();
   const rows = getModifiedProfileDataForInput(profileOf()).map((row) =>
-    row.id === 'mobileNumber' ? { ...row, value: '\u202a+49 1555 000001\u202c' } : row,
+    row.id === id ? { ...row, value } : row,
   );
-  expect(profileBody(profileOf(), rows, null).mobileNumber).toBe('+49 1555 000001');
+  expect(profileBody(profileOf(), rows, null)).toHaveProperty(id, sent);
 });
 
 it.each([

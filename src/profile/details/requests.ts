@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { plainDigits } from '../../core/lib/plainDigits';
 import { readRecords } from '../../core/lib/readValues';
 import { withoutHiddenMarks } from '../../core/lib/withoutHiddenMarks';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
@@ -21,7 +22,10 @@ export function pictureToSend(userImage: string): string | null {
 export function profileBody(profile: ProfileRecord, rows: InputConfig[], userImage: string | null) {
   const rowOf = (id: string | number) => rows.find((row) => row.id === id);
   const textOf = (id: string | number) => rowOf(id)?.value ?? '';
-  const [firstName, lastName, email] = ['firstName', 'lastName', 'email'].map(textOf);
+  const [firstName, lastName] = ['firstName', 'lastName'].map(textOf);
+  // Codes and new passwords are sent to them.
+  const email = withoutHiddenMarks(textOf('email'));
+  const mobileNumber = plainDigits(withoutHiddenMarks(textOf('mobileNumber')));
   const listValue = ({ fieldId, fieldValue, allowedValues }: UserFieldRecord) => {
     const chosen = rowOf(fieldId)?.selectedValue ?? '';
     if (chosen !== '') return Number(chosen);
@@ -41,8 +45,7 @@ export function profileBody(profile: ProfileRecord, rows: InputConfig[], userIma
     firstName,
     lastName,
     password: textOf('password'),
-    // Codes are sent to it.
-    mobileNumber: withoutHiddenMarks(textOf('mobileNumber')),
+    mobileNumber,
     email,
     userStatus: profile.userStatus,
     userImage,

@@ -1,9 +1,10 @@
 import { plainDigits } from '../../../core/lib/plainDigits';
+import { withoutHiddenMarks } from '../../../core/lib/withoutHiddenMarks';
 import type { RubricElement } from '../../../player/AssignmentAPIHelper';
 
 /** The score for a typed text, undefined to ignore the input. A typed 0 stays text: 0 counts as no score. */
 export function scoreOf(typed: string, targetScore: number): number | string | undefined {
-  const text = plainDigits(typed);
+  const text = plainDigits(withoutHiddenMarks(typed));
   if (text === '') return '';
   const score = Number.parseInt(text, 10);
   if (Number.isNaN(score) || score < 0 || score > targetScore) return undefined;
