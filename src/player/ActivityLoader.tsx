@@ -19,7 +19,7 @@ import { useBackPress } from '../ui/useBackPress';
 import { ActivityPlayerHelpers } from './ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from './ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from './analytics/ActivityUpdateAnalyticsView';
-import { sendQueuedProgress } from './analytics/sendQueuedProgress';
+import { sendProgressOf } from './analytics/sendQueuedProgress';
 import { ActivityHeader } from './frame/ActivityHeader';
 import { type Leaving, useLeaveActivity } from './useLeaveActivity';
 import { useNeededBox } from './useNeededBox';
@@ -84,7 +84,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
       if (needsConnection && isOffline) throw NEEDS_CONNECTION;
       // Send what is queued of earlier visits first, or it would be missing here and count as newer than this one.
-      await sendQueuedProgress(address.activityId);
+      await sendProgressOf(address.activityId);
       return props.load(address);
     },
     isEnabled: open.isChosen,

@@ -420,11 +420,10 @@ it.each([
 });
 
 const isQueued = (activityId: number) =>
-  OfflineHelper.isUsageQueued({
-    activityId,
-    activityType: ActivityTypes.DIGITAL_WHITEBOARD,
-    serviceUrl: '',
-  });
+  OfflineHelper.isUsageQueued(
+    { activityId, activityType: ActivityTypes.DIGITAL_WHITEBOARD, serviceUrl: '' },
+    true,
+  );
 
 it.each([500, 504])('lets newer usage wait no longer for usage that always fails with %i', async (code) => {
   await useDocumentAndQuiz();

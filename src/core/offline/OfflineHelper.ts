@@ -212,9 +212,9 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
   isQuizQueued: (quizId: Id): Promise<boolean> =>
     runForUser(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
 
-  /** Whether usage of the activity is queued that newer usage has to wait for. */
-  isUsageQueued: (visited: Visited): Promise<boolean> =>
-    runForUser((database, user) => isUsageLeft(database, user, visited)),
+  /** Whether usage of the activity is queued; once it was tried, whether newer usage has to wait for it. */
+  isUsageQueued: (visited: Visited, isTried: boolean): Promise<boolean> =>
+    runForUser((database, user) => isUsageLeft(database, user, visited, isTried)),
 
   /** Call this before sending a start: if the reply gets lost, the next try recognises its own start. */
   rememberStart: (quizId: Id, countBefore: number): Promise<boolean> =>
@@ -233,7 +233,9 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
     }
   },
 
-  hasQueuedWork: (): Promise<boolean> => runForUser(isWorkLeft),
+  /** Whether anything is left to send, or anything of one activity. */
+  hasQueuedWork: (activityId?: Id): Promise<boolean> =>
+    runForUser((database, user) => isWorkLeft(database, user, activityId)),
 
   /** Queues a request. If this resolves with false, the request is lost and must not be shown as done. */
   persistSyncData: (request: {

@@ -225,11 +225,19 @@ async function activitiesToReport(database: SqlDatabase, user: AppUser): Promise
   return new Set(rows.filter(isToSend).map(placeOf));
 }
 
-/** Whether newer usage of the activity has to wait. It doesn't for what goes on failing, perhaps for ever. */
-export async function isUsageLeft(database: SqlDatabase, user: AppUser, visited: Visited): Promise<boolean> {
+/**
+ * Whether usage of the activity is queued that doesn't rest. With `isTried`, only what newer usage has to wait for: it
+ * doesn't for what goes on failing, perhaps for ever.
+ */
+export async function isUsageLeft(
+  database: SqlDatabase,
+  user: AppUser,
+  visited: Visited,
+  isTried: boolean,
+): Promise<boolean> {
   const rows = await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData');
   const older = rows.filter((row) => isToSend(row) && placeOf(row) === placeOf(visited));
-  if (older.length === 0) return false;
+  if (older.length === 0 || !isTried) return older.length > 0;
   const failed = await database.all<{ id: string }>('SELECT id FROM FailedReplays WHERE count >= ?', [
     MAX_BLOCKING_FAILURES,
   ]);
@@ -325,11 +333,19 @@ export async function unfinishedActivities(database: SqlDatabase, user: AppUser)
   return new Set(requests.map(activityOf));
 }
 
-/** Whether anything is left to send. */
-export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<boolean> {
-  const queues = ['PresistSyncData', 'AnalyticsSyncData'] as const;
-  const rows = await Promise.all(queues.map((queue) => rowsOf(database, user, queue)));
-  return rows.flat().length > 0;
+/** Whether anything is left to send, or anything of one activity. */
+export async function isWorkLeft(
+  database: SqlDatabase,
+  user: AppUser,
+  activityId?: number | string,
+): Promise<boolean> {
+  const requests = await rowsOf<QueuedRequest>(database, user, 'PresistSyncData');
+  const usage = await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData');
+  if (activityId === undefined) return requests.length + usage.length > 0;
+  return (
+    requests.some((row) => activityOf(row).endsWith(` ${activityId}`)) ||
+    usage.some((row) => String(row.activityId) === String(activityId))
+  );
 }
 
 /**

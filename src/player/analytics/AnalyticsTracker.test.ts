@@ -12,6 +12,7 @@ import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTrack
 
 const server = fakeServer();
 const usage = vi.fn();
+const { persistAnalyticsData } = OfflineHelper;
 const persist = vi.fn<typeof OfflineHelper.persistAnalyticsData>();
 const fired: string[] = [];
 
@@ -213,6 +214,29 @@ it('asks for a newer id again if usage was queued before the last one came', asy
   await tracker.saveCurrentUsageAnalytics();
   expect(server.bodyOf('updateAnalytics')).toMatchObject({ analyticsId: 12 });
   tracker.clearControlTimeout();
+});
+
+it('after a longer fault of the server, older usage still goes first', async () => {
+  signInWith({}, { userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  session.storeUserToken('token');
+  persist.mockImplementation(persistAnalyticsData);
+  const tracker = track();
+  server.isOffline = true;
+  await tracker.saveCurrentUsageAnalytics();
+  server.isOffline = false;
+  const repair = server.refuse('', 503);
+  for (let times = 1; times <= 3; times++) await OfflineHelper.syncAnalytics(session.getAppUser());
+  repair();
+  let analyticsId = 8;
+  server.answer('Details', () => ({ analyticsId: analyticsId++ }));
+  server.sent.length = 0;
+  usage.mockResolvedValue({ metaData: [1200, 50], markComplete: false });
+  await tracker.saveCurrentUsageAnalytics();
+  await OfflineHelper.syncAnalytics(session.getAppUser());
+  expect(sent().flatMap((body) => (body ? [[body.analyticsId, body.metaData]] : []))).toEqual([
+    [8, '[1200,0]'],
+    [9, '[1200,50]'],
+  ]);
 });
 
 it('sends only what is new while a browser’s tab is hidden', async () => {

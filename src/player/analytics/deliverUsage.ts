@@ -92,8 +92,8 @@ const unlessLeft = <Answer>(asked: Promise<Answer>) =>
     }),
   );
 
-const isBehindOlder = (delivery: UsageDelivery) =>
-  OfflineHelper.isUsageQueued({ ...delivery, serviceUrl: usageAddress(delivery) });
+const isBehindOlder = (delivery: UsageDelivery, isTried: boolean) =>
+  OfflineHelper.isUsageQueued({ ...delivery, serviceUrl: usageAddress(delivery) }, isTried);
 
 /**
  * Sends older usage of the activity first: the server takes what comes last for the newest. Resolves with null if
@@ -102,10 +102,10 @@ const isBehindOlder = (delivery: UsageDelivery) =>
  */
 async function afterOlder(delivery: UsageDelivery): Promise<UsageDelivery | null> {
   const { activityId, flag, isLeavingApp } = delivery;
-  if ((isLeavingApp && deviceInfo.isBrowser) || !(await isBehindOlder(delivery))) return delivery;
+  if ((isLeavingApp && deviceInfo.isBrowser) || !(await isBehindOlder(delivery, false))) return delivery;
   const sent = isLeavingApp ? 'left' : await unlessLeft(sendQueuedProgress(activityId));
   if (sent === 'left' && deviceInfo.isBrowser) return { ...delivery, isLeavingApp: true };
-  const hasToWait = flag !== 'true' && (sent === 'left' || (await isBehindOlder(delivery)));
+  const hasToWait = flag !== 'true' && (sent === 'left' || (await isBehindOlder(delivery, true)));
   return hasToWait ? null : delivery;
 }
 

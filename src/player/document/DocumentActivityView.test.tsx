@@ -1,12 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { session } from '../../core/session/session';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import type { AttachmentImageProps } from '../../media/viewers/AttachmentImage';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
@@ -123,14 +125,41 @@ it.each([
   expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
 });
 
-it('opens where the learner stopped, also if that visit’s save had no answer', async () => {
-  signInWith({}, { userName: 'mila', allowOffline: () => true, clientSegment: 'Corporate' });
-  vi.spyOn(OfflineHelper, 'syncAnalytics').mockImplementation(async () => {
-    server.answer('Details', details({ usageAnalytics: ['[900,700,0]'] }));
+describe('with usage in the queue', () => {
+  const queueUsage = (activityId: number) => {
+    const { KEY, IV } = session.EncryptionConstants;
+    return OfflineHelper.persistAnalyticsData({
+      activityType: 1,
+      activityId,
+      serviceUrl: 'https://api.test/api/activity/updateAnalytics',
+      userName: 'mila',
+      dataToSave: JSON.stringify({ analyticsMeta: StorageHelper.getEncryptedValue(KEY, IV, 'false+1') }),
+    });
+  };
+  beforeEach(() => {
+    const user = { userName: 'mila', dbPointer: 'acme', clientSegment: 'Corporate' };
+    signInWith({}, { ...user, allowOffline: () => true });
+    session.storeUserToken('token');
   });
-  open();
-  await screen.findByText('b');
-  expect(screen.getByText('67%')).toBeTruthy();
+
+  it('opens where the learner stopped, also if that visit’s save had no answer', async () => {
+    await queueUsage(7);
+    server.answer('updateAnalytics', () => {
+      server.answer('Details', details({ usageAnalytics: ['[900,700,0]'] }));
+      return {};
+    });
+    open();
+    await screen.findByText('b');
+    expect(screen.getByText('67%')).toBeTruthy();
+  });
+
+  it('opens at once while the server doesn’t answer the usage of another activity', async () => {
+    await queueUsage(40);
+    server.hold('/40/');
+    open();
+    await screen.findByText('a');
+    expect(server.lines()).toEqual([expect.stringContaining('Details/7/')]);
+  });
 });
 
 it('reports that a document could not be loaded, and goes back', async () => {

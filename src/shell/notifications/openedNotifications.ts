@@ -20,7 +20,6 @@ import { clearQueuedChanges, fireQueuedChanges } from './notificationChanges';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
 const { ADOPTION, VIEW_ENROLLED_REPORTEES } = notificationEventTypes;
-const { BAD_GATEWAY, SERVICE_UNAVAILABLE } = HTTP_STATUS_CODES;
 
 /** How long the server has for its answer, in milliseconds. */
 const PATIENCE = 5000;
@@ -73,7 +72,7 @@ function openNotification(message: PushMessage) {
 function isServerAnswering(): Promise<boolean> {
   const url = AppHelper.getApiUrl(AccountApiPaths.UPDATE_USER_SESSION);
   return exceptPages(httpClient.postJson(url, { isLoggedOut: false }, { timeout: PATIENCE })).then(
-    ({ status }) => status !== BAD_GATEWAY && status !== SERVICE_UNAVAILABLE,
+    ({ status }) => status < HTTP_STATUS_CODES.BAD_GATEWAY,
     () => false,
   );
 }

@@ -92,7 +92,7 @@ it.each([
   [
     'opens at once while the server is down',
     RouteNames.OFFLINE_VIEW,
-    () => server.refuse('api.test', 503),
+    () => server.refuse('api.test', 504),
     false,
   ],
   [
