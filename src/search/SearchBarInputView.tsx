@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { dropHiddenMarks } from '../core/lib/withoutHiddenMarks';
+import { withoutDirections } from '../core/lib/withoutHiddenMarks';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -105,7 +105,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
   }));
 
   const change = (typed: string) => {
-    const changed = dropHiddenMarks(typed);
+    const changed = withoutDirections(typed);
     setText(changed);
     if (isAutoTriggerSearch) searchLater(changed);
     props.onChangeText?.(changed);

@@ -20,6 +20,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from '../ui/AppText';
 import { READING_WIDTH, readingColumn } from '../ui/columns';
+import { IsPageAtTop } from '../ui/IsPageAtTop';
 import { scrollsToTop } from '../ui/lists/scrollsToTop';
 import { motionDuration } from '../ui/motion';
 import { CachedImage, type PictureSource } from '../ui/pictures/CachedImage';
@@ -287,7 +288,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         ]}
       >
         <Animated.View style={aboveBody} />
-        {props.children}
+        <IsPageAtTop value={!isTitleInBar}>{props.children}</IsPageAtTop>
       </Animated.ScrollView>
     </View>
   );

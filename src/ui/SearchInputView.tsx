@@ -16,7 +16,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { dropHiddenMarks } from '../core/lib/withoutHiddenMarks';
+import { withoutDirections } from '../core/lib/withoutHiddenMarks';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -111,7 +111,7 @@ export function SearchInputView(props: SearchInputViewProps) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const change = (typed: string) => {
-    const changed = dropHiddenMarks(typed);
+    const changed = withoutDirections(typed);
     props.disableUpdateSearchText?.();
     setTypedText(changed);
     const report = () => props.onChangeText?.(changed);

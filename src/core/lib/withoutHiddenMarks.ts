@@ -1,11 +1,13 @@
+/** Marks for the direction of a text. The app itself puts them round names. */
+const DIRECTIONS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 /**
- * Marks that nobody sees, such as those for the direction of a text: names and numbers that are copied from a chat, a
- * mail or the contacts bring them along. The joiners of Persian and Hindi belong to how a name is written.
+ * Other marks that nobody sees. The joiners of Persian and Hindi aren't among them: they belong to how a name is
+ * written.
  */
-const HIDDEN = /[\u00ad\u061c\u180e\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g;
+const HIDDEN = /[\u00ad\u180e\u200b\u2060-\u2065\u206a-\u206f\ufeff]/g;
 
-/** For a text that is still being typed: a blank at its end stays. */
-export const dropHiddenMarks = (text: string) => text.replace(HIDDEN, '');
+/** For a search that is still being typed. Khmer keyboards write U+200B between words. */
+export const withoutDirections = (text: string) => text.replace(DIRECTIONS, '');
 
-/** A copied text without such marks, and without blanks around it. */
-export const withoutHiddenMarks = (text: string) => dropHiddenMarks(text).trim();
+/** A name or number copied from a chat, a mail or the contacts, without the marks and blanks that come along. */
+export const withoutHiddenMarks = (text: string) => withoutDirections(text).replace(HIDDEN, '').trim();

@@ -21,6 +21,8 @@ interface SkillLevelDialogProps {
 }
 
 interface SkillLevelsProps extends Pick<SkillLevelDialogProps, 'skills'> {
+  position: number;
+  setPosition: (position: number) => void;
   close: () => void;
   onConfirm: () => void;
 }
@@ -39,8 +41,7 @@ function confirm(skill: ExplorableSkill, onConfirm: () => void) {
   });
 }
 
-function SkillLevels({ skills, close, onConfirm }: SkillLevelsProps) {
-  const [position, setPosition] = useState(0);
+function SkillLevels({ skills, position, setPosition, close, onConfirm }: SkillLevelsProps) {
   const [, redraw] = useState(0);
   const { common, explore, quizRevamp } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -105,6 +106,8 @@ function SkillLevels({ skills, close, onConfirm }: SkillLevelsProps) {
 
 /** Asks for the learner's starting level in each of the chosen skills. */
 export function SkillLevelDialog({ isOpen, skills, onClose, onConfirm }: SkillLevelDialogProps) {
+  // Not within the box: its content is drawn anew once no other screen covers it.
+  const [position, setPosition] = useState(0);
   return (
     <AppModalBox
       isOpen={isOpen}
@@ -115,10 +118,21 @@ export function SkillLevelDialog({ isOpen, skills, onClose, onConfirm }: SkillLe
       backButtonClose
       backdropColor={CurrentTheme.Theme.BLACK}
       backdropOpacity={0.5}
-      onClose={onClose}
+      onClose={() => {
+        setPosition(0);
+        onClose();
+      }}
       style={styles.box}
     >
-      {skills.length > 0 && <SkillLevels skills={skills} close={onClose} onConfirm={onConfirm} />}
+      {skills.length > 0 && (
+        <SkillLevels
+          skills={skills}
+          position={position}
+          setPosition={setPosition}
+          close={onClose}
+          onConfirm={onConfirm}
+        />
+      )}
     </AppModalBox>
   );
 }

@@ -5,6 +5,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import { CorpUser } from '../../models/user/CorpUser';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { IsPageAtTop } from '../../ui/IsPageAtTop';
 import { queryClient } from '../../ui/lists/queryClient';
 import { BuzzListView } from './BuzzListView';
 
@@ -14,19 +15,22 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it.each([
-  ['see where the feed begins', 133, 'New'],
-  ['read further down', -500, 'Old'],
-])('on a skill’s page, news reach people who %s: %s', async (_, top, shown) => {
+it('on a skill’s page, news wait until people are back at its top', async () => {
   session.setAppUser(new CorpUser({ userId: 7 }) as any);
   const answer = (buzzPostId: number, buzzPostContent: string) =>
     server.answer('getBuzzPosts', { buzzPosts: [{ buzzPostId, buzzPostContent, status: 2 }] });
   answer(1, 'Old');
-  render(<BuzzListView isInsideSkill contextId={5} navigation={fakeNavigation()} />);
+  const page = (isAtTop: boolean) => (
+    <IsPageAtTop value={isAtTop}>
+      <BuzzListView isInsideSkill contextId={5} navigation={fakeNavigation()} />
+    </IsPageAtTop>
+  );
+  const { rerender } = render(page(false));
   await screen.findByText('Old');
-  vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue({ top } as DOMRect);
   answer(2, 'New');
   await act(async () => AppEvents.fire('feed:announced'));
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
-  expect(await screen.findByText(shown)).toBeTruthy();
+  expect(screen.queryByText('New')).toBeNull();
+  rerender(page(true));
+  await screen.findByText('New');
 });

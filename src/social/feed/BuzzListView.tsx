@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
@@ -18,6 +18,7 @@ import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
+import { IsPageAtTop } from '../../ui/IsPageAtTop';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -55,8 +56,6 @@ interface BuzzListViewProps extends FeedHost {
 
 const { FETCHED_AND_AVAILABLE, FETCHED_BUT_EMPTY } = LoadingState;
 const ILLUSTRATION = { isSVG: true, icon: SvgAssets.emptyBuzzPostsVIEW, width: 200, height: 200 } as const;
-/** What the skill page's header still covers once the page is scrolled. */
-const SKILL_HEADER_HEIGHT = 70;
 
 /** Posts of the whole organisation, of one kind, or of a skill, team or module. */
 export function BuzzListView(props: BuzzListViewProps) {
@@ -68,12 +67,12 @@ export function BuzzListView(props: BuzzListViewProps) {
   const { filter, canShowFilter, onFilterReset } = filters;
   const [selectedSortOption, setSelectedSortOption] = useState<number>(BUZZ_SORT_OPTION_KEYS.RECENTLY_POSTED);
   const [order, setOrder] = useState<SortOrder | undefined>(SORT_ORDER_TYPES.DESCENDING);
-  const feed = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<ListRef<BuzzPostItem>>(null);
   const scrollToTop = () => {
     list.current?.scrollToOffset({ offset: 0, animated: true });
     props.scrollPageToTop?.();
   };
+  const isPageAtTop = useContext(IsPageAtTop);
   const { posts, rights, showNews } = useBuzzFeed({
     contextId,
     buzzType,
@@ -82,13 +81,15 @@ export function BuzzListView(props: BuzzListViewProps) {
     sortBy: selectedSortOption,
     order,
     scrollToTop,
-    isAtTop: () => {
-      if (!isInsideSkill) return (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0;
+    isAtTop: () =>
       // The skill page scrolls as a whole. In an empty feed, news move nobody.
-      const top = feed.current?.getBoundingClientRect().top ?? 0;
-      return posts.items.length === 0 || top >= SKILL_HEADER_HEIGHT;
-    },
+      isInsideSkill
+        ? isPageAtTop || posts.items.length === 0
+        : (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0,
   });
+  const showWaitingNews = useEffectEvent(showNews);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: somebody may have scrolled the page back up
+  useEffect(() => showWaitingNews(), [isPageAtTop]);
   const types = useLoad({
     key: ['buzzPostTypes'],
     load: BuzzDataHelper.getBuzzPostTypes,
@@ -259,7 +260,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   );
 
   return (
-    <View ref={feed} style={!isInsideSkill && styles.fill}>
+    <View style={!isInsideSkill && styles.fill}>
       {/* The skill page scrolls as a whole: at its end, nobody would find these controls. */}
       {isInsideSkill && controls}
       <View style={!isInsideSkill && styles.content}>

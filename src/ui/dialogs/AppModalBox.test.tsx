@@ -199,6 +199,23 @@ it('holds interactions back again once no other screen covers a box that stays, 
   expect(await isHeldBack()).toBe(false);
 });
 
+it('holds nothing back by a box that is shown by `isOpen`, also once its screen is in front again', async () => {
+  const { navigation } = fakeStack('Module');
+  render(
+    <NavigationContext value={navigation}>
+      <AppModalBox isOpen staysOverNextScreen animationDuration={10}>
+        {null}
+      </AppModalBox>
+    </NavigationContext>,
+  );
+  act(() => navigation.push('Module'));
+  act(() => navigation.popToTop());
+  const task = vi.fn();
+  afterInteractions(task);
+  await settle();
+  expect(task).toHaveBeenCalledOnce();
+});
+
 it('follows `isOpen` even while disabled', async () => {
   const onOpen = vi.fn();
   const onClose = vi.fn();

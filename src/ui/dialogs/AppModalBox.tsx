@@ -112,7 +112,8 @@ export function AppModalBox(props: ModalBoxProps) {
     return () => hold.cover(false);
   }, [isVisible, isAway, hold]);
   const holdAgain = useEffectEvent(() => {
-    if (isVisible && props.staysOverNextScreen) hold.begin();
+    // A box that is shown by `isOpen` has held nothing before, either.
+    if (isVisible && props.staysOverNextScreen && isOpen === undefined) hold.begin();
   });
   // The notification that has opened the next screen has ended the hold.
   useEffect(() => {
