@@ -197,6 +197,18 @@ it.each([
   expect(persist).toHaveBeenCalledOnce();
 });
 
+it('queues usage whose newer id doesn’t come soon: nobody waits for it', async () => {
+  const tracker = track();
+  server.isOffline = true;
+  await tracker.saveCurrentUsageAnalytics();
+  server.isOffline = false;
+  server.answer('getDocumentActivityDetails/70/', silence);
+  const left = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(3000);
+  await left;
+  expect(persist).toHaveBeenCalledTimes(2);
+});
+
 it('asks for a newer id again if usage was queued before the last one came', async () => {
   const tracker = track();
   tracker.setControlTimeout();

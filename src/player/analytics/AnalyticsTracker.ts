@@ -6,6 +6,7 @@ import { type AppStateName, appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { ActiveTime } from './ActiveTime';
 import { deliverUsage, type QueuedAnswer, usageAddress } from './deliverUsage';
+import { PATIENCE } from './sendQueuedProgress';
 import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
 
 export type { ActivityUsage };
@@ -235,8 +236,15 @@ export class AnalyticsTracker {
     return asked;
   };
 
-  /** Queued for want of a newer id, the usage might never be sent: the queue needs one, too. */
-  private findNewerId = async () => (await this.findOwnId()) ?? this.analyticsId;
+  /**
+   * Queued because the server gives no newer id, the usage might never be sent: the queue needs one, too. If the
+   * server just doesn't answer, the queue can wait for it, and the learner needn't.
+   */
+  private findNewerId = () =>
+    Promise.race([
+      this.findOwnId().then((id) => id ?? this.analyticsId),
+      new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null)),
+    ]);
 
   private listenToApp() {
     if (this.stopListening.length > 0) return;

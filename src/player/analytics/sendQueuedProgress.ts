@@ -2,7 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AppUser } from '../../core/session/types';
 
-const PATIENCE = 3000;
+/** Milliseconds */
+export const PATIENCE = 3000;
 
 async function inTime(send: (user: AppUser) => Promise<unknown>) {
   const user = AppHelper.getAppUser();
