@@ -9,6 +9,6 @@ const env = { KORVAL_IS_DEV_MODE, KORVAL_ALLOW_RUN_SETTINGS };
 // --bypass-lock: tests may build at the same time, into another folder.
 await buildForBrowser(OUTPUT, env, '--bypass-lock');
 console.log(
-  `The app for browsers is in ${OUTPUT}. Answer every address that is no file with its index.html.`,
+  `The app for browsers is in ${OUTPUT}. Answer every address that isn’t a file with its index.html.`,
 );
 await run('node', ['--no-warnings', 'scripts/checkSettings.mjs'], { env });

@@ -42,17 +42,17 @@ list(
   names.filter((name) => LOCAL.test(builtValue(name)) && !isStandIn(name)),
 );
 list(
-  'These lead to stand-ins for services of other makers, which only the local back end has. For the services themselves:',
+  'These lead to stand-ins for third-party services, and only the local back end has those. To use the services themselves:',
   Object.keys(SERVICES)
     .filter(isStandIn)
     .map((name) => `KORVAL_${name}=${SERVICES[name]}`),
 );
 list(
-  'These hold development keys, which are no secret. Set your own with KORVAL_<name>:',
+  'These hold development keys, which aren’t secret. Set your own with KORVAL_<name>:',
   KEYS.filter((name) => builtValue(name) === defaults[name]),
 );
 list(
-  'These are addresses and need https:// in front, or requests go to the host that the app lies on:',
+  'These are addresses and need https:// in front; otherwise, requests go to the app’s own host:',
   isBare(process.env.KORVAL_BACK_END)
     ? ['BACK_END']
     : names.filter(
@@ -70,7 +70,7 @@ list(
   ['PELISAND_API_TOKEN'].filter(builtValue),
 );
 list(
-  'These are still Korval’s. Set your own, or your links and those of other firms’ apps get mixed up:',
+  'These are still Korval’s. Set your own, or your links and those of other companies’ apps get mixed up:',
   process.argv.includes('--phones')
     ? ['APP_ID', 'URL_SCHEME'].filter((name) => builtValue(name) === defaults[name])
     : [],

@@ -22,10 +22,10 @@ const tryToListen = (port) =>
 const isPort = (port) => Number(port) >= 1 && Number(port) <= 65_535;
 
 async function judge(port) {
-  if (!isPort(port)) return 'is no port: they go from 1 to 65535';
+  if (!isPort(port)) return `${port} isn’t a port number (1 to 65535)`;
   const failure = (await isAnswered(port)) ? 'EADDRINUSE' : await tryToListen(port);
-  if (failure === 'EADDRINUSE') return 'is taken by another program';
-  return failure && `can’t be used (${failure})`;
+  if (failure === 'EADDRINUSE') return `Port ${port} is taken by another program`;
+  return failure && `Port ${port} can’t be used (${failure})`;
 }
 
 async function isOurBackEnd(port) {
@@ -58,12 +58,12 @@ export async function findBarrier(ports) {
   const barred = judged.filter(({ problem }) => problem);
   const isBarred = (wanted) => barred.some(({ name }) => name === wanted);
   if (isBarred('APP_PORT') && isBarred('PORT') && (await isOurBackEnd(ports.PORT))) {
-    return `Korval runs already: http://localhost:${ports.APP_PORT}\nFor another one beside it: ${startWithOthers(ports)}`;
+    return `Korval is already running: http://localhost:${ports.APP_PORT}\nTo start another one beside it: ${startWithOthers(ports)}`;
   }
   if (barred.length > 0) {
     const others = startWithOthers(ports, isBarred);
-    return `${barred.map(({ port, problem }) => `Port ${port} ${problem}.`).join('\n')}\nChoose another: ${others}`;
+    return `${barred.map(({ problem }) => `${problem}.`).join('\n')}\nChoose another: ${others}`;
   }
   const isShared = new Set(Object.values(ports).map(Number)).size < judged.length;
-  return isShared ? `${Object.keys(ports).join(' and ')} need a port each.` : '';
+  return isShared ? `${Object.keys(ports).join(' and ')} need different ports.` : '';
 }

@@ -74,7 +74,7 @@ async function installPackages() {
   const breakOff = () => {
     if (isWindows) spawnSync('taskkill', ['/pid', String(npm.pid), '/t', '/f']);
     else process.kill(-npm.pid, 'SIGKILL');
-    console.log('\nThe packages are not complete: the next start installs them anew.');
+    console.log('\nThe packages aren’t complete: the next start installs them again.');
     process.exit(130);
   };
   const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'];

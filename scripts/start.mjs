@@ -106,9 +106,9 @@ const options = ['--strictPort', '--bypass-lock', ...(isForPhones ? ['--host'] :
 follow(start('vite', ['--port', APP_PORT, ...options]));
 
 const onPhones = isForPhones
-  ? `open Expo Go on the same network and scan the code below; where its version does not
-                  fit, write KORVAL_BACK_END=${settings.KORVAL_BACK_END} into the file .env
-                  and make a development build: npx expo run:android, npx expo run:ios`
+  ? `open Expo Go on the same network and scan the code below. If its version doesn't
+                  fit, write KORVAL_BACK_END=${settings.KORVAL_BACK_END} into the file .env,
+                  then make a development build: npx expo run:android or npx expo run:ios`
   : 'npm start -- --phones';
 
 // The addresses are printed once both servers answer.
