@@ -221,8 +221,8 @@ const settings = Object.fromEntries(
 
 const hasUpdates = settings.UPDATE_URL !== '' && settings.UPDATE_CERTIFICATE !== '';
 const uses = (purpose: string) => `${settings.APP_NAME} uses ${purpose}`;
-const cameraPermission = uses('the camera for live classes, for photos and films, and to scan codes.');
-const microphonePermission = uses('the microphone for live classes, recordings and what you say to search.');
+const cameraPermission = uses('the camera for live classes, photos and videos, and to scan codes.');
+const microphonePermission = uses('the microphone for live classes, recordings and voice search.');
 
 if (!/^[1-9]\d*$/.test(settings.BUILD_NUMBER)) {
   throw new Error(`BUILD_NUMBER is a whole number from 1, not "${settings.BUILD_NUMBER}".`);

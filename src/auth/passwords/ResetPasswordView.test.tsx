@@ -254,7 +254,7 @@ it('ignores a late answer that calls the link expired after the new password has
   expect(onCancel).not.toHaveBeenCalled();
 });
 
-const BROKEN = 'Something went wrong on our side.';
+const BROKEN = 'Something went wrong on our side. Please try again.';
 const OTHER = 'Something went wrong. Please try again.';
 const LINK = 'Your password couldn’t be reset. Please ask for a new link and try again.';
 

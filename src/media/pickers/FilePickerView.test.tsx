@@ -133,7 +133,7 @@ it.each([
 it.each<['android' | 'ios', Partial<FilePickerViewProps>, string[]]>([
   ['android', {}, ['Camera', 'Gallery', 'Show all']],
   ['android', only('pdf'), ['Camera', 'Show all']],
-  ['ios', { hideAudio: false }, ['Camera', 'Record Audio', 'Photos and videos', 'All files', 'Cancel']],
+  ['ios', { hideAudio: false }, ['Camera', 'Record audio', 'Photos and videos', 'All files', 'Cancel']],
 ])('offers the sources on %s', async (platform, props, labels) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(platform === 'ios');
   const picker = createRef<FilePickerHandle>();

@@ -50,7 +50,7 @@ export const activityTexts = {
   flashcard: {
     completeQuizToProceed: 'Please answer all mandatory questions to see your result.',
     correctAnswerAlert: 'That’s right!',
-    goToUnansweredQuiz: 'Go to the open question',
+    goToUnansweredQuiz: 'Go to unanswered question',
     lastAttemptAlert: 'Not quite. Try once more?',
     lockedInfo: 'Please answer this question to move on.',
     matchItems: 'Tap an item, then tap its match.',
@@ -89,7 +89,7 @@ export const activityTexts = {
     answerAllQuestion: 'Please answer every question before you submit.',
     answered: 'answered',
     answeredCount: 'Answered: %count%',
-    answerWas: 'Not right. You chose %answerString%.',
+    answerWas: 'That’s not right. You chose %answerString%.',
     areYouSure: 'Upload file',
     AssessmentCompletedText: 'You’ve completed this quiz.',
     attempt_1: 'attempt',
@@ -137,7 +137,7 @@ export const activityTexts = {
     medium: 'Medium',
     moreThanOneAnswerQuestion: 'Some questions have more than one right answer.',
     offlineAnswersRefused:
-      'The answers that you gave to a quiz offline weren’t accepted. Please open the quiz to see where you stand.',
+      'Your offline answers to a quiz weren’t accepted. Please open the quiz to see where you stand.',
     passed: 'passed',
     proceedWithoutAnswering: 'You haven’t answered this question. Move on anyway?',
     proctoredNotAvailableTitle: 'Face verification',

@@ -21,7 +21,7 @@ export const artifactTexts = {
   },
   finishBtnText: {
     article: 'I’ve read this',
-    podcast: 'I’ve heard this',
+    podcast: 'I’ve listened to this',
     video: 'I’ve watched this',
   },
   giveYourRating: 'Your rating',

@@ -9,7 +9,7 @@ export const calendarTexts = {
   displayingCalendarFor: 'Calendar for',
   dripJourney: 'DRIP JOURNEY',
   emptyView: {
-    emptyTextForDate: 'No {term_module_2} are planned here.',
+    emptyTextForDate: 'No {term_module_2} scheduled',
   },
   enrollText: 'Enroll',
   forText: 'for',

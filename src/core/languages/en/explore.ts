@@ -11,7 +11,7 @@ export const exploreTexts = {
     enrollmentErrorMessage5: 'There are no seats left in this {term_module_1}.',
     enrollmentErrorMessage6: 'Please complete the {term_module_2} that come before this one.',
     enrollmentErrorMessage7: 'You don’t have access to this {term_module_1}. Please ask your manager.',
-    needPermissionForRecordAudio: 'To record audio, please allow the microphone in your phone’s settings.',
+    needPermissionForRecordAudio: 'To record audio, please allow microphone access in your phone’s settings.',
   },
   artifactsTitle: '{term_artefact_2}',
   artifactsWithCount: '{term_artefact_2} (%count%)',

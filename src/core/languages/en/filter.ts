@@ -38,7 +38,7 @@ export const filterTexts = {
   enrollmentDate: 'Enrollment date',
   estimatedDuration: 'Estimated duration',
   expiryDate: 'Expiry date',
-  filterGroupTitleInfo: 'the time period doesn’t apply then',
+  filterGroupTitleInfo: 'the time period won’t apply',
   filterOptions: {
     contentType: 'Content type',
     createdBy: 'Created by',

@@ -1,7 +1,7 @@
 /** The names of the icons in headers, as screen readers speak them. */
 export const headerTexts = {
   allModules: 'All {term_module_2}',
-  callBack: 'Ask for a call back',
+  callBack: 'Request a callback',
   calendarView: 'Show as calendar',
   download: 'Download',
   fullScreen: 'Full screen',

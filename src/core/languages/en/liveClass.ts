@@ -1,21 +1,21 @@
 export const liveClassTexts = {
   alert: {
-    allMicsDisabled: 'The trainer has turned off all microphones.',
+    allMicsDisabled: 'The instructor has turned off all microphones.',
     allowPermissionForLiveModule:
-      'To join this {term_live_module_1}, please allow the camera and microphone in your phone’s settings.',
+      'To join this {term_live_module_1}, please allow access to the camera and microphone in your phone’s settings.',
     alreadyloggedInMessage: 'You’ve joined this session on another device, so it ends here.',
     classRoomModuleSessionBacktoQuorbia: 'Time to go back to the {term_live_module_1}.',
     classRoomModuleTrainerLaunch: 'Your {term_skillmaster_1} has started an activity for you.',
     duplicateLogin: 'Joined on another device',
-    enableMicAlertMsg: 'Your trainer has turned on your microphone. Do you want to join in?',
+    enableMicAlertMsg: 'Your instructor has turned on your microphone. Do you want to join in?',
     leavingSessionMessage: 'Do you want to leave this session?',
     classNotOpened: 'The class couldn’t be opened. Please check your connection and try again.',
     liveSessionNotStarted: 'This session hasn’t started yet.',
-    micDisabledAlert: 'Your trainer has turned off your microphone.',
+    micDisabledAlert: 'Your instructor has turned off your microphone.',
     newActivityAssignedMessage: 'There’s a new activity for you: %activityName% (%activityType%)',
     permissionDenied: 'Your school hasn’t opened live classes for you. Please ask your teacher.',
     sessionConcludedText: 'This session has ended. Thank you for joining.',
-    showPictureQuestion: 'Your trainer would like to see you while you speak. Turn on your camera?',
+    showPictureQuestion: 'Your instructor would like to see you while you speak. Turn on your camera?',
     youRaisedHand: 'You raised your hand',
   },
   audioVideo: {

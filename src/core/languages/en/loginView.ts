@@ -3,11 +3,11 @@ export const loginViewTexts = {
   agencyLoginKREGERIndo: 'Agency sign-in',
   agentLogin: 'Agent sign-in',
   alert: {
-    changeAccount: 'This link signs you in with an account of its own. You’ll be signed out of yours first.',
+    changeAccount: 'This link starts a new sign-in. You’ll be signed out of your current account first.',
     changeAccountTitle: 'Change account?',
     enterUsernameAndPassword: 'Please enter your username and password.',
     failedLaunchingUrl: 'This link couldn’t be opened. Please try again.',
-    linkUsed: 'This link has signed somebody in on this device before. Do you want to sign in with it again?',
+    linkUsed: 'This link has already been used to sign in on this device. Do you want to use it again?',
     linkUsedTitle: 'Sign in again?',
     loginErrorCode1: 'Your username or password isn’t right. Please try again.',
     loginErrorCode10:
@@ -90,5 +90,5 @@ export const loginViewTexts = {
   verifyOrganization: 'Enter your organization’s address',
   withOrgUrl: 'Web address',
   withQrCode: 'QR code',
-  wrongQrCode: 'We couldn’t find an organization for this. Please try again.',
+  wrongQrCode: 'We couldn’t find an organization. Please check the address or QR code and try again.',
 };

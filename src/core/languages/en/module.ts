@@ -209,7 +209,7 @@ export const moduleTexts = {
   pendingResponse: 'Pending Response',
   peopleCompletedText: 'people completed',
   peopleEnrolledText: 'people enrolled',
-  permissionMandatoryText: 'Please allow access to your storage, so that files can be saved.',
+  permissionMandatoryText: 'Please allow access to your storage so that files can be saved.',
   personCompletedText: 'person completed',
   personEnrolledText: 'person enrolled',
   pleaseCheckOutThisText: 'Have a look at it too.',
@@ -218,7 +218,7 @@ export const moduleTexts = {
   postModuleText: 'After the training',
   postSurveyAvailableText: 'Your {term_survey_1} is ready.',
   preModuleText: 'Before the training',
-  preRequisiteText: 'One step first',
+  preRequisiteText: 'First things first',
   present: 'Present',
   proceedToJourneyToEnroll:
     'This {term_module_1} is still locked. Please open it from your {term_journey_1}.',

@@ -5,7 +5,7 @@ export const peopleEvaluationTexts = {
   feedbackTitle: 'Feedback',
   fileSizeAlert: 'This file is too large. The limit is 10 MB.',
   filmSizeNotice:
-    'Videos can have up to 10 MB. In full quality, that’s only about 5 seconds. For a longer one, choose a lower quality in the camera’s settings first.',
+    'Videos can be up to 10 MB. At full quality, that’s only about 5 seconds. For a longer one, choose a lower quality in the camera’s settings first.',
   history: 'History',
   learningRequests: 'My learning requests',
   manager: 'Manager',

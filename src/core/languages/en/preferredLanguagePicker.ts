@@ -1,5 +1,5 @@
 export const preferredLanguagePickerTexts = {
-  message1: 'The app starts again in the new language.',
+  message1: 'The app restarts in the new language.',
   message2: 'Learning content may stay in its original language.',
   messageTitle: 'When you change the language:',
   title: 'Choose your language',

@@ -13,7 +13,7 @@ export const videoTexts = {
     'You can skip ahead in this audio. Questions you skip will still come up.',
   fastForwardInfoForNonMandatoryVideoActivity:
     'You can skip ahead in this video. Questions you skip will still come up.',
-  forwardTen: '10 seconds ahead',
+  forwardTen: '10 seconds forward',
   happyLearning: 'Happy learning',
   hideControls: 'Hide controls',
   normal: 'Normal',

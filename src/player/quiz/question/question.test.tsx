@@ -73,7 +73,7 @@ it('says what was chosen, and why something else is right', async () => {
     shouldRevelExplanation: true,
     questionExplanationText: '{"blocks":[{"text":"Ice"}]}',
   });
-  expect(screen.getByText('Not right. You chose A,B and D.')).toBeTruthy();
+  expect(screen.getByText('That’s not right. You chose A,B and D.')).toBeTruthy();
   fireEvent.click(screen.getByTestId('quiz-option-3'));
   expect(calls.selectionChange).not.toHaveBeenCalled();
   fireEvent.click(screen.getByTestId('quiz-explanation'));
@@ -107,7 +107,7 @@ it('names the answer that counts now, not the one saved before', () => {
   const { rerender } = render(verdict());
   question.setParticipantAnswers([1]);
   rerender(verdict());
-  expect(screen.getByText('Not right. You chose A.')).toBeTruthy();
+  expect(screen.getByText('That’s not right. You chose A.')).toBeTruthy();
 });
 
 it('announces the verdict once, and not again on a later visit to the question', () => {
@@ -123,7 +123,7 @@ it('announces the verdict once, and not again on a later visit to the question',
   rerender(verdict(true));
   unmount();
   render(verdict(true));
-  expect(announce.mock.calls).toEqual([['Not right. You chose A.']]);
+  expect(announce.mock.calls).toEqual([['That’s not right. You chose A.']]);
 });
 
 it('loads a failed picture again without choosing its option', () => {
