@@ -17,8 +17,10 @@ const {
   BLOCKORUNBLOCKCHAT,
   ENDSESSION,
   RAISEHAND,
+  REQUESTBACKLOGFORMOBILE,
   SENDBACKLOG,
   SENDCHATMESSAGE,
+  SENDJOINDETAILS,
   START_TEACHER_BROADCAST,
   STOP_TEACHER_BROADCAST,
   STUDENTMICACTIVATION,
@@ -35,7 +37,7 @@ const STEERING: readonly number[] = [
   STOP_TEACHER_BROADCAST,
 ];
 /** Actions of the learner that are sent again until they arrive. */
-const LASTING: readonly number[] = [SENDCHATMESSAGE, RAISEHAND];
+const LASTING: readonly number[] = [REQUESTBACKLOGFORMOBILE, SENDJOINDETAILS, SENDCHATMESSAGE, RAISEHAND];
 const RETRY_PAUSE = 3000;
 const PRESENCE_TIMEOUT = 30;
 /** In milliseconds. The service's list of who is in the class may be 3 seconds old. */
