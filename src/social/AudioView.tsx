@@ -20,7 +20,7 @@ export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
 interface AudioViewProps {
   /** An address or the path of a file. */
   url: string;
-  /** True once another sound plays: stops this one and rewinds it. */
+  /** True once another sound plays: stops this one and rewinds it, unless it is paused. */
   pauseAudio?: boolean;
   /** Called each time this sound starts to play. */
   onPlay?: () => void;
@@ -99,8 +99,9 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
   }, [isPlaying]);
 
   const giveWay = useEffectEvent(() => {
-    // Also one that was paused halfway: on Android, it still holds a player.
-    if (isPlaying || currentTime > 0) rewind();
+    if (isPlaying) rewind();
+    // Paused halfway, it keeps its place. On Android, it still holds a player.
+    else clip.current?.freePlayer?.();
   });
   useEffect(() => {
     if (pauseAudio) giveWay();

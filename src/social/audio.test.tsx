@@ -89,7 +89,7 @@ it('stops for what begins next, but keeps its place if the user has paused it', 
   expect(screen.getByText('00:03')).toBeTruthy();
   // Another sound of the chat
   rerender(<AudioView url="/note.aac" pauseAudio />);
-  expect(screen.getByText('00:00')).toBeTruthy();
+  expect(screen.getByText('00:03')).toBeTruthy();
 });
 
 it('shows whether a sound plays that the system has paused and resumed', async () => {
@@ -142,6 +142,29 @@ it('on Android, a sound holds a player only from its start until another one pla
   audio.loadSound.mockRejectedValueOnce(new Error('gone'));
   fireEvent.click(view.getByRole('button', { name: 'Play audio' }));
   expect(await view.findByText('Try again')).toBeTruthy();
+});
+
+it.each([
+  ['frees its player', false, 0, [[20]]],
+  ['keeps its player, if a new one would start from the beginning', true, 1, []],
+])('on Android, a sound paused halfway %s when another one plays', async (...row) => {
+  const [, isUnseekable, players, seeks] = row;
+  deviceInfo.isBrowser = false;
+  const seek = vi.fn(async () => undefined);
+  const subscribe = vi.fn();
+  audio.loadSound.mockResolvedValue({ ...sound, position: 20, isUnseekable, subscribe, seek });
+  const { rerender } = render(<AudioView url="/note.aac" />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Play audio' }));
+  await screen.findByText('00:20');
+  fireEvent.click(screen.getByRole('button', { name: 'Pause' }));
+
+  rerender(<AudioView url="/note.aac" pauseAudio />);
+  expect(audio.loadSound.mock.calls.length - sound.release.mock.calls.length).toBe(players);
+  rerender(<AudioView url="/note.aac" />);
+  expect(screen.getByText('00:20')).toBeTruthy();
+  fireEvent.click(screen.getByRole('button', { name: 'Play audio' }));
+  await waitFor(() => expect(sound.play).toHaveBeenCalledTimes(2));
+  expect(seek.mock.calls).toEqual(seeks);
 });
 
 it('says that a sound cannot be played, and can try again', async () => {

@@ -6,11 +6,13 @@ type UsedByView = 'duration' | 'position' | 'isUnseekable' | 'play' | 'pause' | 
 
 export interface VoiceNote extends Pick<Clip, 'close'> {
   sound: Pick<Sound, UsedByView>;
+  /** Frees the player of a paused sound if another one can later continue from the same place. */
+  freePlayer?(): void;
 }
 
 /**
  * Loads a sound, as `openClip` does. Android lets an app have some 40 players, and a chat may show more sounds: so
- * there, a file on the device has a player only from `play` to `stop`.
+ * there, a file on the device has a player only from `play` to `stop` or `freePlayer`.
  */
 export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Promise<VoiceNote | null> {
   const first = await openClip(options);
@@ -72,6 +74,12 @@ export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Pr
           notify = () => {};
         };
       },
+    },
+    freePlayer: () => {
+      if (!clip || isUnseekable) return;
+      const { position } = clip.sound;
+      close();
+      start = position;
     },
     close,
   };
