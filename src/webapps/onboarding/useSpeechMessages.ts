@@ -4,6 +4,7 @@ import { readText } from '../../core/lib/readValues';
 import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { type SpeechSession, speech } from '../../platform/speech';
+import { useIsMounted } from '../../ui/useIsMounted';
 import type { WebAppMessage } from '../WebAppHost';
 
 const DEFAULT_LOCALE = 'en-US';
@@ -17,14 +18,8 @@ const messageOf = (failure: unknown) => (failure as Partial<Error> | undefined)?
 export function useSpeechMessages(send: (message: WebAppMessage) => void) {
   const isAvailable = useRef<boolean>(undefined);
   const session = useRef<SpeechSession | null>(null);
-  const isLeft = useRef(false);
-  useEffect(() => {
-    isLeft.current = false;
-    return () => {
-      isLeft.current = true;
-      session.current?.cancel();
-    };
-  }, []);
+  const isMounted = useIsMounted();
+  useEffect(() => () => session.current?.cancel(), []);
 
   const fail = (code: string, message: string) =>
     send({ type: 'native-speech-error', error: { code, message } });
@@ -62,7 +57,7 @@ export function useSpeechMessages(send: (message: WebAppMessage) => void) {
       onError: ({ code, message }) => fail(code || 'unknown', message || 'Speech recognition failed'),
     });
     session.current = started;
-    if (isLeft.current) started.cancel();
+    if (!isMounted.current) started.cancel();
   };
 
   const command = (run: (message: WebAppMessage) => unknown) => async (message: WebAppMessage) => {
