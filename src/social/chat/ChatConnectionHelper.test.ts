@@ -14,6 +14,7 @@ import { type NetworkState, network } from '../../platform/network';
 import { createRealtimeDatabase, realtimeDatabase } from '../../platform/realtimeDatabase';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
+import { chatTree } from './chatTree';
 import { toRows } from './messageRows';
 import { sendAttachment, sendAttachmentAgain } from './sendAttachment';
 import { newMessage } from './sendMessages';
@@ -142,6 +143,27 @@ it('reports the last message again when a deleted one was followed by an unfinis
   await hasHeard('before');
 });
 
+it.each([
+  ['keeps a message whose “read” mark is on its way', { sentBy: KOFI, messageText: 'Hello' }, 0],
+  ['removes what a late “read” mark has left of a deleted message', {}, 1],
+])('%s', async (_, stored, removals) => {
+  const mark = { readBy: { a: { userId: MILA, seenOn: 1 } } };
+  const remove = vi.fn(async () => {});
+  const holding = (value: object) => ({
+    on: (_event: string, hear: (snapshot: object) => void) => {
+      hear({ value });
+      return () => {};
+    },
+  });
+  vi.spyOn(chatTree, 'messagesOf').mockReturnValue({
+    limitToLast: () => holding({ last: mark }),
+    child: () => ({ ...holding({ ...stored, ...mark }), remove }),
+  } as any);
+  ChatConnectionHelper.bindConversationListener(`conv_private_5_${MILA}`);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(remove).toHaveBeenCalledTimes(removals);
+});
+
 it('never replaces the members of a team by an empty list', async () => {
   const stored = async () => (await other.ref('/nordwind/teams/1').get()).value;
   await ChatConnectionHelper.updateTeamConverstation({
@@ -201,6 +223,20 @@ it('receives messages of the user’s first team from a server that sent null fo
   const hear = vi.fn();
   AppEvents.bind('chat:messageReceived', hear);
   AppEvents.fire('teams:changed');
+  const ofTeam = expect.objectContaining({ conversationId: 'conv_team_1' });
+  await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
+});
+
+it('notices a new team once the network is back, if it could not ask before', async () => {
+  vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
+  const fetch = vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ teamIds: [] }));
+  await ChatConnectionHelper.bindListenersForTeams();
+  fetch.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  AppEvents.fire('teams:changed');
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(2));
+  const hear = vi.fn();
+  AppEvents.bind('chat:messageReceived', hear);
+  window.dispatchEvent(new Event('online'));
   const ofTeam = expect.objectContaining({ conversationId: 'conv_team_1' });
   await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
 });

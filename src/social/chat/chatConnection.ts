@@ -7,7 +7,7 @@ import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
-import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
+import { type DatabaseReference, realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
 import { stopAskingAbout } from '../../ui/useDraft';
 import { chatTree, getConversationId, isOwnPrivate, readOnce } from './chatTree';
 import { lastVisible, MESSAGES_ON_A_PAGE, type Messages } from './messageRows';
@@ -66,6 +66,15 @@ function releaseAll() {
 const logError = (error: unknown) => logFailure('ChatConnectionHelper', error);
 const me = () => AppHelper.getAppUser().userId;
 
+/** Whether a record looks like what a late "delivered" or "read" mark has left of a deleted message. */
+const isLeftover = (record: unknown) => isRecord(record) && !record.sentBy && !record.messageId;
+
+/** Removes such a record, so that the listener of its conversation gets the real last message. */
+async function removeLeftover(record: DatabaseReference) {
+  // Ask the server first: while an own mark is on its way, the database may report it without its message.
+  if (isLeftover(await readOnce(record))) await record.remove();
+}
+
 /**
  * Reconnects now: the database's client may wait for minutes before it tries again. Phones may have cut its
  * connection without notifying it (`mayBeCut`), and while it believes in one, `goOnline` does nothing.
@@ -79,6 +88,8 @@ function resume(mayBeCut: boolean) {
   if (mayBeCut && !deviceInfo.isBrowser) realtimeDatabase.goOffline();
   realtimeDatabase.goOnline();
   if (areTeamsUnknown) bindTeams();
+  // Somebody may have been added to a team, or removed, when the app couldn't notice it or ask.
+  else if (AppHelper.isTeamsAvailable()) askForTeams();
 }
 
 function bindTeams() {
@@ -282,10 +293,8 @@ export const chatConnection = {
             return;
           }
           const [messageKey, written] = last;
-          // Remove what a late "delivered" or "read" mark has left of a deleted message: this listener then
-          // gets the real last one.
-          if (isRecord(written) && !written.sentBy && !written.messageId) {
-            messages.child(messageKey).remove().catch(logError);
+          if (isLeftover(written)) {
+            removeLeftover(messages.child(messageKey)).catch(logError);
             return;
           }
           const message = readMessage(written, conversationId);

@@ -68,6 +68,25 @@ describe('in a team of hundreds', () => {
     expect(written).toEqual([['a/readBy/new', 'b/readBy/new'], ['a/readBy/new'], ['b/readBy/new']]);
   });
 
+  it('marks a message again that was written again without its mark, but repeats no refused mark', async () => {
+    vi.useFakeTimers();
+    await act(async () => void renderHook(() => useMessages(options)));
+    const show = async (value: object) => {
+      update.mockClear();
+      await act(async () => tell({ value }));
+      await act(() => vi.advanceTimersByTimeAsync(1000));
+      return update.mock.calls.map(([receipts]) => Object.keys(receipts));
+    };
+    update.mockImplementation(async (receipts) => {
+      if ('b/readBy/new' in receipts) throw new Error('PERMISSION_DENIED');
+    });
+    await show({ a: message, b: message });
+    const read = { ...message, readBy: { new: { userId: 1, seenOn: 1 } } };
+    expect(await show({ a: read, b: message })).toEqual([]);
+    expect(await show({ a: message, b: message })).toEqual([['a/readBy/new']]);
+    vi.useRealTimers();
+  });
+
   it('leaves time to type while many others read the same messages', async () => {
     vi.useFakeTimers();
     const { result } = renderHook(() => useMessages(options));

@@ -119,7 +119,8 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     sendReceipts(rows);
   };
   const readOn = useEffectEvent(() => {
-    sendReceipts(messages);
+    // Older messages may have been marked since they were loaded: `rereadOlder` marks those that still need it.
+    sendReceipts(messages.filter(({ messageKey }) => messageKey >= (firstKey.current ?? '')));
     rereadOlder().catch(logError);
   });
   useEffect(() => {
