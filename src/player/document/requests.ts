@@ -1,10 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
-import { readList, readNumber } from '../../core/lib/readValues';
-import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
+import { readList, readNumber, readRecords } from '../../core/lib/readValues';
 import { updateCachedReply } from '../../core/requests/replyCache';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
+import { getFileDetails } from '../getFileDetails';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
 
 function urlOf({ activityId, moduleId, isHostedModule }: ActivityAddress) {
@@ -14,9 +14,10 @@ function urlOf({ activityId, moduleId, isHostedModule }: ActivityAddress) {
 
 /** Loads a document, which starts a visit on the server. Rejects if it has no pages. */
 export async function getDocumentActivityDetails(address: ActivityAddress): Promise<DocumentActivity> {
-  const record = await getAlsoOffline<DocumentActivityRecord | null>(urlOf(address), {
-    failSilentlyOffline: true,
-  });
+  const record = await getFileDetails<DocumentActivityRecord>(
+    urlOf(address),
+    ({ convertedPagesInfo }) => readRecords(convertedPagesInfo)[0]?.pageUrl,
+  );
   const details = record && new DocumentActivity(record);
   if (!details?.convertedPagesInfo.length) throw new Error('The document has no pages');
   return details;

@@ -5,12 +5,12 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { readList, readNumber } from '../../core/lib/readValues';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
 import { updateCachedReply } from '../../core/requests/replyCache';
 import { requestText } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
+import { getFileDetails } from '../getFileDetails';
 import type { Segment } from './ActivityPlaybackUsageAnalyticsModel';
 import { VideoActivity, type VideoActivityRecord } from './VideoActivity';
 
@@ -58,7 +58,9 @@ export async function changeToOfflineCopy(details: VideoActivity) {
 
 /** Loads a video, which starts a visit on the server. */
 export async function getVideoActivityDetails(address: ActivityAddress): Promise<VideoActivity> {
-  const reply = await getAlsoOffline<VideoReply | null>(urlOf(address), { failSilentlyOffline: true });
+  const reply = await getFileDetails<VideoReply>(urlOf(address), (record) =>
+    downloadedUrl(new VideoActivity(record)),
+  );
   if (!reply) throw new Error('The film has no details');
   const details = new VideoActivity({ ...reply, usageAnalytics: readVisits(reply.learnerUsageAnalytics) });
   await takeOfflineCopy(details);
