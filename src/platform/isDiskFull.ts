@@ -1,2 +1,3 @@
-/** Whether a file could not be written because the device is full. */
-export const isDiskFull = (failure: unknown): boolean => String(failure).includes('No space left on device');
+/** Whether a file could not be written because the device is full, or the browser's share of it. */
+export const isDiskFull = (failure: unknown): boolean =>
+  /No space left on device|QuotaExceededError/.test(String(failure));

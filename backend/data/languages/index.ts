@@ -6,8 +6,8 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 25, texts: arabic },
-  fr: { version: 24, texts: french },
+  ar: { version: 26, texts: arabic },
+  fr: { version: 25, texts: french },
 };
 
 /** Texts that single organisations word differently. */

@@ -68,13 +68,16 @@ export const fileFunctions = {
     return fileName && isFolderName(folderName) ? { fileName, folderName } : { fileName: '', folderName: '' };
   },
 
+  /** The folder of all that the user has downloaded for offline use. */
+  getOfflineFolder(): string {
+    const { userId, dbPointer } = session.getAppUser();
+    return `${files.documentsDirectory}/.${fileNames.toFolderName(`${userId}-${dbPointer}`)}`;
+  },
+
   /** Where the offline copy of a file is stored; "" when there can be none. */
   getFileBlobFromUrl(url: string): string {
     const { fileName, folderName } = fileFunctions.getFileNameAndFolderPath(url);
-    if (!fileName) return '';
-    const { userId, dbPointer } = session.getAppUser();
-    const own = fileNames.toFolderName(`${userId}-${dbPointer}`);
-    return `${files.documentsDirectory}/.${own}/${folderName}/${fileName}`;
+    return fileName && `${fileFunctions.getOfflineFolder()}/${folderName}/${fileName}`;
   },
 
   normalizeLocalFileUri: (path: string): string => toFileUri(path),

@@ -497,7 +497,11 @@ it.each([
   await OfflineHelper.persistModuleData('asha', { moduleId: 6 }, [{ urls: [shared] }]);
   server.answer('', () => new Response('film'));
   server.answer(last, () => Promise.reject(new Error(message)));
-  expect(await OfflineHelper.downloadFiles([{ urls: [film, shared, last] }])).toBe(false);
+  const handleFailure = vi.fn();
+  expect(await OfflineHelper.downloadFiles([{ urls: [film, shared, last] }], false, handleFailure)).toBe(
+    false,
+  );
+  expect(String(handleFailure.mock.calls)).toContain(message);
   const names = await files.list(`${files.documentsDirectory}/.7-acme/p8`);
   expect(names).toEqual(isKept ? ['film.mp4', 'shared.mp4'] : ['shared.mp4']);
 });

@@ -302,8 +302,13 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
   /**
    * Downloads files for offline use; false as soon as one is missing. Files from an earlier try are kept,
    * unless they are stale. All paths are worked out first, because another user may sign in meanwhile.
+   * `handleFailure` is given the error that has ended the download.
    */
-  async downloadFiles(items: DownloadItem[], isStale = false): Promise<boolean> {
+  async downloadFiles(
+    items: DownloadItem[],
+    isStale = false,
+    handleFailure?: (error: unknown) => void,
+  ): Promise<boolean> {
     let paths: string[] = [];
     try {
       const wanted = items
@@ -324,6 +329,7 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       return true;
     } catch (error) {
       logOfflineFailure(error);
+      handleFailure?.(error);
       // On a full device there may be no next try, and nobody could delete what has arrived.
       if (isDiskFull(error)) await deleteUnlisted(paths).catch(logOfflineFailure);
       return false;

@@ -124,17 +124,18 @@ export async function makeModuleOffline(module: ModuleToDownload) {
   const pictures = cover.flatMap(({ urls }) =>
     urls.map((url) => OfflineHelper.downloadFiles([entry([url])], isStale)),
   );
-  const [areFilesThere] = await Promise.all([
-    OfflineHelper.downloadFiles(files, isStale),
-    fetchOfflinePlayers(),
-    ...pictures,
-  ]);
+  let failure: unknown;
+  const downloadAll = (areStale: boolean) =>
+    OfflineHelper.downloadFiles(files, areStale, (error) => {
+      failure = error;
+    });
+  const [areFilesThere] = await Promise.all([downloadAll(isStale), fetchOfflinePlayers(), ...pictures]);
   // Every sign-in makes a new user object, also when a link or a new language has started the app anew.
   const isStillThere = () => isSamePerson(user, AppHelper.getAppUser());
   // Check the files again: deleting another module's copy meanwhile may have deleted a video that both use.
-  const areAllThere = areFilesThere && isStillThere() && (await OfflineHelper.downloadFiles(files));
+  const areAllThere = areFilesThere && isStillThere() && (await downloadAll(false));
   // Somebody else may have signed in meanwhile.
-  if (!areAllThere || !isStillThere()) throw new Error('The module could not be kept');
+  if (!areAllThere || !isStillThere()) throw failure ?? new Error('The module could not be kept');
   const copies = await OfflineHelper.retrieveModuleDataForUser(user.userName);
   const fileUrls = JSON.stringify(all);
   if (!(await OfflineHelper.persistModuleData(user.userName, { ...record, moduleImageUrl }, fileUrls))) {

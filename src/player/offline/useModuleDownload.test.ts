@@ -35,6 +35,12 @@ const allowReattempts = (reattemptsAllowed: number) =>
     .spyOn(QuizParticipantApi, 'retrieveQuizForParticipant')
     .mockResolvedValue({ quizSettings: { reattemptsAllowed, isProctoredQuiz: false } } as any);
 
+const failWith = (failure: Error) =>
+  vi.mocked(OfflineHelper.downloadFiles).mockImplementation(async (_files, _isStale, handleFailure) => {
+    handleFailure?.(failure);
+    return false;
+  });
+
 async function openPage(listed: object[] = activities) {
   const module = new LearnerModule({ moduleId, moduleType: 1, name: 'Ropes', activities: listed as any });
   const { result } = renderHook(() => useModuleDownload(module, 'cover.png'));
@@ -118,7 +124,13 @@ it.each([
     'failed',
     () => vi.spyOn(OfflineHelper, 'downloadFiles').mockResolvedValue(false),
   ],
-  ['no room for it', 'failed', () => vi.spyOn(OfflineHelper, 'persistModuleData').mockResolvedValue(false)],
+  ['a full phone', 'enough space', () => failWith(new Error('ENOSPC (No space left on device)'))],
+  ['a full browser', 'enough space', () => failWith(new DOMException('Too much', 'QuotaExceededError'))],
+  [
+    'a copy that can’t be stored',
+    'failed',
+    () => vi.spyOn(OfflineHelper, 'persistModuleData').mockResolvedValue(false),
+  ],
   ['a server that fails', 'failed', () => server.refuse('getVideoActivityDetails')],
 ])('says that a module could not be downloaded, with %s', async (_, message, hinder) => {
   hinder();

@@ -12,6 +12,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Activity } from '../../models/activity/Activity';
 import { logFailure } from '../../models/logFailure';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { isDiskFull } from '../../platform/isDiskFull';
 import { ModuleDownloadState } from './ModuleDownloadState';
 import { makeModuleOffline } from './makeModuleOffline';
 
@@ -86,7 +87,10 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
       );
     } catch (failure) {
       logFailure('Module download', failure);
-      if (downloadName === nameOf(moduleId)) showFailure(CurrentLanguage.Language.common.downloadFailed);
+      const { downloadFailed, noRoomForDownload } = CurrentLanguage.Language.common;
+      if (downloadName === nameOf(moduleId)) {
+        showFailure(isDiskFull(failure) ? noRoomForDownload : downloadFailed);
+      }
     } finally {
       underWay.delete(downloadName);
     }

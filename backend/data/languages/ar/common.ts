@@ -158,6 +158,7 @@ export const common: Texts['common'] = {
   none: 'لا شيء',
   noPermissionText: 'لا يوجد إذن بالوصول',
   noResultsFound: 'لم يُعثر على شيء',
+  noRoomForDownload: 'لا توجد مساحة كافية لهذا التنزيل. أفرغ بعض المساحة على جهازك ثم حاول مرة أخرى.',
   notAllowedText: 'غير مسموح',
   notAvailable: '–',
   noText: 'لا',

@@ -160,6 +160,8 @@ export const common: Texts['common'] = {
   none: 'Aucun',
   noPermissionText: 'Accès refusé',
   noResultsFound: 'Rien trouvé',
+  noRoomForDownload:
+    'Il n’y a pas assez d’espace pour ce téléchargement. Libérez de l’espace sur votre appareil, puis réessayez.',
   notAllowedText: 'Non autorisé',
   notAvailable: '–',
   noText: 'Non',

@@ -156,6 +156,8 @@ export const commonTexts = {
   none: 'None',
   noPermissionText: 'No access',
   noResultsFound: 'Nothing found',
+  noRoomForDownload:
+    'There isn’t enough space for this download. Please free up some space on your device, then try again.',
   notAllowedText: 'Not allowed',
   notAvailable: 'N/A',
   noText: 'No',
