@@ -40,7 +40,7 @@ export interface OpenActivity<Details> {
   /** Left out if the activity has only one language. */
   onTranslate?: () => void;
   /** Loads the details again. The old ones stay visible meanwhile. */
-  reload: () => Promise<void>;
+  reload: () => Promise<unknown>;
   leaving: Leaving;
 }
 

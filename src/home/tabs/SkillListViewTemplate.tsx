@@ -60,7 +60,9 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   const showData = () =>
     config.enableProgramGrouping ? (
       <ScrollView
-        refreshControl={<AppRefreshControl refreshing={skills.isRefreshing} onRefresh={refresh} />}
+        refreshControl={
+          <AppRefreshControl refreshing={skills.isRefreshing} onRefresh={() => void refresh()} />
+        }
         showsVerticalScrollIndicator={false}
       >
         <SkillListingWithProgramsView skillsData={data} navigation={navigation} />

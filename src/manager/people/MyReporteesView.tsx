@@ -110,7 +110,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
 
   const refresh = () => {
     if (!fields.data) void fields.refresh();
-    void list.refresh();
+    return list.refresh();
   };
   useRefreshEvents(['refreshOutdated'], refresh);
   const apply = (next: FilterCategory[]) => {

@@ -97,9 +97,7 @@ export function ModuleActivitiesTabView(props: ModuleActivitiesTabViewProps) {
     isEmpty: never,
     isEnabled: !isClassroomDetailedView,
   });
-  useRefreshEvents(['refreshModuleActivitiesTabView'], () => {
-    if (!isClassroomDetailedView) void load.refresh();
-  });
+  useRefreshEvents(['refreshModuleActivitiesTabView'], () => isClassroomDetailedView || load.refresh());
   const { data } = load;
   const { listed, languages } = useMemo(
     () => (isClassroomDetailedView ? listActivities(activities) : listActivities(data ?? NONE, isValid)),

@@ -23,7 +23,7 @@ interface ScoreCardProps {
   /** The height that the player's footer and the device's bar cover. */
   roomBelow: number;
   /** Called when another attempt has begun. */
-  onReattempt: () => Promise<void>;
+  onReattempt: () => Promise<unknown>;
 }
 
 /** The result of an evaluated assignment, with a button for another attempt. */

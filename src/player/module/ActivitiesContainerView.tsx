@@ -150,7 +150,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
         selected={selected}
         isVersionSwitch={selected !== first}
         onVersionSelect={(version) => switchTo(version, SELFPACED)}
-        reload={() => void refresh()}
+        reload={refresh}
         leave={leave}
       />
     );

@@ -65,8 +65,8 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
     isEnabled: highlights.data !== undefined,
   });
   const reload = () => {
-    void highlights.refresh();
     void report.refresh();
+    return highlights.refresh();
   };
   const refresh = () => {
     setChosenMonth(null);

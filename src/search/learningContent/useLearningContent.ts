@@ -184,8 +184,10 @@ export function useLearningContent(query: LearningContentQuery) {
       const body = { ...bodyOf(), size: PAGE_SIZE, skip, sortBy: orderBy, sortDirection: orderByType };
       const reply = await getLearningContent(body);
       if (isNewest()) take(reply, request, skip);
+      return true;
     } catch {
       if (isNewest()) fail(request);
+      return false;
     }
   }
 
@@ -251,7 +253,7 @@ export function useLearningContent(query: LearningContentQuery) {
     markModuleCompleted: markStatus(LearningContentType.Module, COMPLETED),
     markArtifactCompleted: markStatus(LearningContentType.Artifact, COMPLETED),
     retry: () => void ask(lastStart.current),
-    refresh: () => void ask('refresh'),
+    refresh: () => ask('refresh'),
     loadNextPage: () => {
       const { nextPage, learningContent, totalContentCount } = newest.current;
       if (nextPage === 'none' && learningContent.length < totalContentCount) void ask('next');

@@ -45,8 +45,8 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   // The rows below load their own data. A new `round` mounts them again, so that they reload with the page.
   const [round, setRound] = useState(0);
   useRefreshEvents(['refreshSkillData'], () => {
-    void load.refresh();
     setRound((count) => count + 1);
+    return load.refresh();
   });
   const { isCelebrating, endCelebration } = useCelebration(skillId, load.data);
 

@@ -22,7 +22,7 @@ interface BuzzCommentListViewProps {
   buzzRowItem: () => ReactElement;
   buzzComments: BuzzComment[];
   buzzCommentLoadingState: LoadingState;
-  retry: () => Promise<void>;
+  retry: () => Promise<unknown>;
   /** The last reload failed: the comments may be outdated. */
   hasReloadFailed: boolean;
   /** A comment is being edited in its row, which must stay mounted when it scrolls out of view. */

@@ -6,7 +6,7 @@ import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { Touchable } from '../../ui/Touchable';
 
 /** Offers to load comments again, next to those that could be loaded. */
-export function RetryLine({ retry }: { retry: () => Promise<void> }) {
+export function RetryLine({ retry }: { retry: () => Promise<unknown> }) {
   // Reload once there is a connection: if the user's own comment is missing, they may write it twice.
   useRetryOnReturn(retry);
   return (

@@ -117,14 +117,12 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     hasNewPost.current = true;
   });
   useRefreshEvents(['refreshFeed'], async () => {
-    if (!hasNewPost.current) {
-      await posts.refreshInPlace();
-      return;
-    }
-    await posts.refresh();
+    if (!hasNewPost.current) return posts.refreshInPlace();
+    const isLoaded = await posts.refresh();
     // Show the user their new post, which is at the top.
     scrollToTop();
     hasNewPost.current = false;
+    return isLoaded;
   });
   // New posts would move whoever reads further down: these people get them once they are back at the top.
   const isOutdated = useRef(false);

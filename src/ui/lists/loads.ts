@@ -1,6 +1,7 @@
 import { CancelledError, type QueryKey } from '@tanstack/react-query';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
+import { isRefusal } from '../../core/requests/failures';
 import { session } from '../../core/session/session';
 import { LoadingState } from './LoadingState';
 import { queryClient } from './queryClient';
@@ -46,16 +47,20 @@ export const afterLoads = () =>
 
 /**
  * Asks the server again. A running request is cancelled: it may have left before the change that calls for
- * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say it.
+ * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say it. Resolves with
+ * false if a later try may bring the new data.
  */
-export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>) {
+export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>): Promise<boolean> {
   await queryClient.cancelQueries({ queryKey, exact: true });
   try {
     await ask();
+    return true;
   } catch (error) {
     const query = queryClient.getQueryCache().find({ queryKey, exact: true });
-    if (error instanceof CancelledError || !query?.isActive() || query.state.data === undefined) return;
-    const { alert } = CurrentLanguage.Language.common;
-    showSnackbar({ text: session.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineAlert });
+    if (!(error instanceof CancelledError) && query?.isActive() && query.state.data !== undefined) {
+      const { alert } = CurrentLanguage.Language.common;
+      showSnackbar({ text: session.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineAlert });
+    }
+    return isRefusal(error);
   }
 }

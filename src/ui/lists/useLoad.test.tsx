@@ -54,13 +54,16 @@ it('offline, a missing answer counts as a failure, and a retry loads the data', 
   await waitFor(() => expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
 });
 
-it('keeps the data when a refresh fails, and shows a notice', async () => {
+it.each([
+  ['fails', 500, false],
+  ['is refused for good', 403, true],
+])('keeps the data when a refresh %s (status %i), and shows a notice', async (_, status, isSettled) => {
   const said: SnackbarNotice[] = [];
   provideNotices({ showAlert: () => undefined, showSnackbar: (notice) => said.push(notice) });
-  const load = vi.fn().mockResolvedValueOnce(['row']).mockRejectedValue({ status: 500 });
-  const { result } = renderHook(() => useLoad({ key: ['refresh'], load }));
+  const load = vi.fn().mockResolvedValueOnce(['row']).mockRejectedValue({ status });
+  const { result } = renderHook(() => useLoad({ key: ['refresh', status], load }));
   await waitFor(() => expect(result.current.data).toEqual(['row']));
-  await act(() => result.current.refresh());
+  expect(await act(() => result.current.refresh())).toBe(isSettled);
   expect(result.current).toMatchObject({ data: ['row'], isRefreshing: false });
   expect(said).toHaveLength(1);
 });

@@ -6,7 +6,7 @@ import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
 export interface PageRequest {
-  /** Counted from `firstPage`. */
+  /** Counted from 1. */
   page: number;
   /** How many rows are there already. */
   offset: number;
@@ -33,7 +33,6 @@ export interface PagedListOptions<Item> {
   loadPage: (request: PageRequest) => Promise<Page<Item> | Item[] | null>;
   /** A page with fewer rows is the last one. Without this number, only an empty page is. */
   pageSize?: number;
-  firstPage?: number;
   /**
    * Used to drop a row that arrives a second time because the list has moved on between two pages. Without
    * it, only a page that is repeated as a whole is noticed.
@@ -101,7 +100,7 @@ function hasNewRow<Item>(items: Item[], before: Page<Item>[], getId: PagedListOp
  * refresh, `refreshInPlace` loads the later pages, too, so that readers further down keep their place.
  */
 export function usePagedList<Item>(given: PagedListOptions<Item>) {
-  const { key, loadPage, pageSize, firstPage = 1, getId, isEnabled = true } = given;
+  const { key, loadPage, pageSize, getId, isEnabled = true } = given;
   const options = {
     queryKey: key,
     queryFn: async (context: { pageParam: PageParam<Item>; readonly signal: AbortSignal }) => {
@@ -130,10 +129,10 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
         hasMore: hasNewRow(items, before, getId) && (loaded.hasMore ?? isMoreCounted),
       };
     },
-    initialPageParam: { page: firstPage, offset: 0, before: [] } as PageParam<Item>,
+    initialPageParam: { page: 1, offset: 0, before: [] } as PageParam<Item>,
     getNextPageParam: (last: LoadedPage<Item>, pages: LoadedPage<Item>[]) =>
       last.hasMore
-        ? { page: firstPage + pages.length, offset: countRows(pages), cursor: last.cursor, before: pages }
+        ? { page: pages.length + 1, offset: countRows(pages), cursor: last.cursor, before: pages }
         : undefined,
   };
   const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);

@@ -17,6 +17,11 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 );
 const listen = () =>
   renderHook(() => useRefreshEvents(['refreshTodo', 'refreshCompletedModules'], refresh), { wrapper });
+let redraw = () => {};
+const setInView = (value: boolean) => {
+  isInView = value;
+  redraw();
+};
 
 afterEach(() => {
   refresh.mockReset();
@@ -50,7 +55,7 @@ it('reloads a hidden tab at once when its label shows a number', () => {
   expect(refresh).toHaveBeenCalledTimes(1);
 });
 
-it('reloads a covered list when the screen above closes, without re-rendering each time one opens or closes', () => {
+it('reloads a covered list when the screen above closes, without re-rendering each time one opens or closes', async () => {
   isInView = true;
   let isInFront = true;
   const listeners = new Set<() => void>();
@@ -84,8 +89,38 @@ it('reloads a covered list when the screen above closes, without re-rendering ea
   move(false);
   act(() => fireRefreshEvents('closedModule'));
   expect(refresh).not.toHaveBeenCalled();
+  refresh.mockResolvedValueOnce(false);
   move(true);
   expect(refresh).toHaveBeenCalledTimes(1);
+  await act(async () => {});
+  for (const isInFrontAgain of [false, true, false, true]) move(isInFrontAgain);
+  expect(refresh).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  ['the connection is back', () => session.setOnlineStatus(false), () => session.setOnlineStatus(true)],
+  ['the list is in view again', () => setInView(false), () => setInView(true)],
+])('repeats a reload without a reply once %s, and then no more', async (_, lose, find) => {
+  isInView = true;
+  ({ rerender: redraw } = listen());
+  refresh.mockResolvedValueOnce(false).mockResolvedValue(true);
+  await act(async () => fireRefreshEvents('closedModule'));
+  expect(refresh).toHaveBeenCalledTimes(1);
+  for (const times of [2, 2]) {
+    await act(async () => lose());
+    await act(async () => find());
+    expect(refresh).toHaveBeenCalledTimes(times);
+  }
+});
+
+it('repeats a reload during which the connection was lost, without waiting for it to fail', async () => {
+  isInView = true;
+  listen();
+  refresh.mockReturnValueOnce(new Promise(() => {}));
+  await act(async () => fireRefreshEvents('closedModule'));
+  await act(async () => session.setOnlineStatus(false));
+  await act(async () => session.setOnlineStatus(true));
+  expect(refresh).toHaveBeenCalledTimes(2);
 });
 
 it('waits with the reload until there is a connection', () => {

@@ -10,7 +10,8 @@ export const TabLabelsInView = createContext<boolean | null>(null);
 
 /**
  * Reloads a list after any of the named events: at once when the list is visible, otherwise when it becomes
- * visible again. Several events lead to one reload. Offline, the reload waits for the connection.
+ * visible again. Several events lead to one reload. Offline, the reload waits for the connection. If `refresh`
+ * resolves with false, the reload is repeated when the list or the connection comes back.
  */
 export function useRefreshEvents(names: readonly EventName[], refresh: () => unknown) {
   const screen = useContext(NavigationContext);
@@ -18,6 +19,7 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   const areLabelsInView = useContext(TabLabelsInView);
   const isOnline = useIsOnline();
   const [changes, noteChange] = useReducer((count: number) => count + 1, 0);
+  const requested = useRef(0);
   const shown = useRef(0);
   const load = useEffectEvent(refresh);
 
@@ -31,14 +33,23 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
     };
   }, [given]);
 
+  // Note a change only when a reload is waiting. Keeping the focus in state would re-render every list whenever
+  // a screen opens or closes.
+  const handleFocus = useEffectEvent(() => {
+    if (requested.current !== changes) noteChange();
+  });
+  useEffect(() => screen?.addListener('focus', () => handleFocus()), [screen]);
+
   useEffect(() => {
-    if (shown.current === changes || !isOnline || !(areLabelsInView ?? isPageInView)) return;
-    // Ask the screen for its focus only when a reload is waiting. Keeping the focus in state would re-render
-    // every list whenever a screen opens or closes.
-    if (areLabelsInView === null && screen?.isFocused() === false) {
-      return screen.addListener('focus', () => noteChange());
-    }
-    shown.current = changes;
-    void load();
+    // The reply to a running reload may be lost with the connection, long before the request fails.
+    if (!isOnline) requested.current = shown.current;
+    if (requested.current === changes || !isOnline || !(areLabelsInView ?? isPageInView)) return;
+    if (areLabelsInView === null && screen?.isFocused() === false) return;
+    const reload = async () => {
+      requested.current = changes;
+      if ((await load()) !== false) shown.current = changes;
+      else if (requested.current === changes) requested.current = shown.current;
+    };
+    void reload();
   }, [screen, isPageInView, areLabelsInView, changes, isOnline]);
 }

@@ -85,7 +85,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
 
   useRefreshEvents(['peopleEvaluation:refresh'], () => {
     setGiven([]);
-    void load.refresh();
+    return load.refresh();
   });
   // A survey that was begun and left is now under way.
   useReloadOnFocus(load.refresh, given.length === 0);

@@ -188,8 +188,7 @@ function PendingModules(widget: CustomModuleWidgetProps) {
     },
     isEmpty: ({ items }) => items.length === 0,
   });
-  const refresh = () => void load.refresh();
-  useRefreshEvents(['refreshCustomModules'], refresh);
+  useRefreshEvents(['refreshCustomModules'], load.refresh);
   return (
     <ModuleList
       widget={widget}
@@ -204,7 +203,7 @@ function PendingModules(widget: CustomModuleWidgetProps) {
           showDueInfo
           showUnEnrollButton={module.canShowUnenroll()}
           fromDashboard
-          onPress={() => openPendingModule(module, navigation, refresh)}
+          onPress={() => openPendingModule(module, navigation, load.refresh)}
         />
       )}
     />
