@@ -37,12 +37,17 @@ export const views = { CALENDAR_VIEW: 'calendar', LIST_VIEW: 'list' } as const;
 /** Everybody can choose between two calendars. Managers get more choices once their people have loaded. */
 function useFilterChoices(managerTypes: ManagerType[] | undefined) {
   const { userId, hasReportees } = AppHelper.getAppUser();
-  const { data: reportees } = useLoad({
+  const people = useLoad({
     key: ['calendarReportees', userId],
     load: getMyReporteesForCalendar,
     isEnabled: hasReportees === true,
   });
-  return useMemo(() => buildCalendarFilters(managerTypes ?? [], reportees ?? []), [managerTypes, reportees]);
+  const choices = useMemo(
+    () => buildCalendarFilters(managerTypes ?? [], people.data ?? []),
+    [managerTypes, people.data],
+  );
+  const hasFailed = people.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
+  return { ...choices, retryPeople: hasFailed ? people.retry : undefined };
 }
 
 /** The user's own calendar, the modules that are open to enrolment, or the calendar of a manager's people. */
@@ -58,7 +63,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
   const [subId, setSubId] = useState('');
   const [managerTypes, setManagerTypes] = useState<ManagerType[]>();
   const [hasOpened, setOpened] = useState(false);
-  const { main, sub } = useFilterChoices(managerTypes);
+  const { main, sub, retryPeople } = useFilterChoices(managerTypes);
   const subOptions = sub[mainId];
   const selectedSubFilter = subOptions?.find(({ id }) => id === subId);
   const isUpcoming = mainId === UPCOMING;
@@ -77,18 +82,23 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the two ids stand for the options
   const calendar = useMemo(() => {
-    if (isUpcoming) return createCalendar(async () => (await getUpcomingModulesForCalendar()).days, true);
+    if (isUpcoming) return createCalendar(getUpcomingModulesForCalendar, true);
     const userIds = getUserIdsFromSelectedFilters(subOptions, selectedSubFilter);
     return createCalendar(async (range) => {
       const loaded = await getModulesForCalendar(range, { userIds, isOwn: mainId === ENROLLED });
       setManagerTypes((held) => held ?? loaded.managerTypes);
-      return loaded.days;
+      return loaded;
     });
   }, [mainId, subId]);
   const { days, isLoaded, months, isLoading, hasFailed } = calendar.use();
   const month = monthOf(date);
   const isThere = isUpcoming ? isLoaded : months.has(month);
-  useEffect(() => void calendar.show(month), [calendar, month]);
+  const load = () => {
+    void calendar.show(month);
+    void retryPeople?.();
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `load` is another function with each rendering
+  useEffect(load, [calendar, month]);
   useRefreshEvents(['refreshTodo', 'refreshLearners'], () => calendar.refresh(month));
   if (isLoaded && !hasOpened) setOpened(true);
 
@@ -101,9 +111,8 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
 
   const texts = CurrentLanguage.Language.calendar;
   const loadingText = fillTerms(isUpcoming ? texts.loadingUpcomingModules : texts.loadingCalendarModules);
-  const retry = () => void calendar.show(month);
   const waiting =
-    hasFailed && !isLoading ? <LoadFailureView retry={retry} /> : <LoadingMask text={loadingText} />;
+    hasFailed && !isLoading ? <LoadFailureView retry={load} /> : <LoadingMask text={loadingText} />;
   const Mode = currentView === views.LIST_VIEW ? LearnerModulesListView : LearnerModulesCalendarView;
 
   const showData = () => (
@@ -138,7 +147,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
         </View>
       )}
       {isThere && hasFailed && !isLoading && (
-        <Touchable onPress={retry} style={styles.line}>
+        <Touchable onPress={load} style={styles.line}>
           <AppText type={TextType.SNORMAL} style={styles.lineText}>
             {texts.loadingFailed}
           </AppText>
@@ -153,7 +162,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
   return (
     <DataFetchAndDisplayPattern
       loadingState={hasOpened ? LoadingState.FETCHED_AND_AVAILABLE : failed}
-      retry={retry}
+      retry={load}
       showData={showData}
     />
   );

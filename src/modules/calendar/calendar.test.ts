@@ -7,7 +7,7 @@ import { createCalendar } from './createCalendar';
 import { combineDateGroupedModules, rangeOf, setModuleDurationBasedOnModuleType } from './days';
 import { getDaySections } from './LearnerModulesListView';
 import { normalizeTrainingEntry } from './otherSources';
-import { getModulesForCalendar } from './requests';
+import { getModulesForCalendar, type LoadedDays } from './requests';
 import { getTimeText } from './timeText';
 
 const server = fakeServer({ skillLearningServiceAPIUrl: 'https://skills.test/' });
@@ -100,7 +100,7 @@ describe('a calendar', () => {
   const entry = { moduleId: 1 } as CalendarEntry;
 
   it('loads the months around the shown one, each once, and those that failed again', async () => {
-    const load = vi.fn(async () => new Map([['2026-03-01', [entry]]]));
+    const load = vi.fn(async () => ({ days: new Map([['2026-03-01', [entry]]]) }));
     const calendar = createCalendar(load);
     await calendar.show('2026-03');
     await calendar.show('2026-03');
@@ -123,16 +123,16 @@ describe('a calendar', () => {
   });
 
   it('drops entries that are gone after a refresh, even if an older reply arrives late', async () => {
-    let answerLate = (_: CalendarDayMap) => {};
-    const late = new Promise<CalendarDayMap>((resolve) => {
+    let answerLate = (_: LoadedDays) => {};
+    const late = new Promise<LoadedDays>((resolve) => {
       answerLate = resolve;
     });
-    const old = new Map([['2026-03-01', [entry]]]);
+    const old = { days: new Map([['2026-03-01', [entry]]]) };
     const load = vi
       .fn()
       .mockResolvedValueOnce(old)
       .mockReturnValueOnce(late)
-      .mockResolvedValueOnce(new Map());
+      .mockResolvedValueOnce({ days: new Map() });
     const calendar = createCalendar(load);
     await calendar.show('2026-03');
     const next = calendar.show('2026-04');
@@ -140,6 +140,30 @@ describe('a calendar', () => {
     answerLate(old);
     await next;
     expect(calendar.get()).toMatchObject({ isLoading: false, days: new Map() });
+  });
+
+  it.each([
+    ['adds what got lost on the way', 1, [1, 2]],
+    ['does without a source that never replies', Number.POSITIVE_INFINITY, [1]],
+  ])('shows at once what has loaded, and %s', async (_, losses, expected) => {
+    signInWith({}, { userId: 9 });
+    let tries = 0;
+    server.answer('learners/calendar-modules', { moduleItems: [selfPaced] });
+    server.answer('instructors/ilt-modules', () => {
+      tries += 1;
+      if (tries <= losses) throw new TypeError('Failed to fetch');
+      return { moduleItems: [{ ...selfPaced, moduleId: 2 }] };
+    });
+    const calendar = createCalendar((period) =>
+      getModulesForCalendar(period, { userIds: [9], isOwn: false }),
+    );
+    const ids = () => [...calendar.get().days.values()].flat().map(({ moduleId }) => moduleId);
+    await calendar.show('2026-03');
+    expect(ids()).toEqual([1]);
+    await vi.waitFor(() => expect(calendar.get().isLoading).toBe(false));
+    expect(ids()).toEqual(expected);
+    expect(tries).toBe(2);
+    expect(calendar.get().hasFailed).toBe(false);
   });
 });
 

@@ -2,6 +2,7 @@ import { logFailure } from '../../models/logFailure';
 import { observable } from '../../ui/observable';
 import type { CalendarDateRange, CalendarDayMap } from './CalendarEntry';
 import { combineDateGroupedModules, missingMonths, rangeOf } from './days';
+import type { LoadedDays } from './requests';
 
 interface CalendarState {
   days: CalendarDayMap;
@@ -17,7 +18,7 @@ interface CalendarState {
  * The calendar for one choice of the filters, which loads the months that are looked at. Each choice gets its
  * own calendar, so that late replies for an earlier one can't get into it.
  */
-export function createCalendar(load: (range: CalendarDateRange) => Promise<CalendarDayMap>, isWhole = false) {
+export function createCalendar(load: (range: CalendarDateRange) => Promise<LoadedDays>, isWhole = false) {
   const state = observable<CalendarState>({
     days: new Map(),
     isLoaded: false,
@@ -39,8 +40,11 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
   const calendar = {
     use: state.use,
     get: state.get,
-    /** Loads the shown month and its neighbours, unless they were requested already. */
-    async show(month: string) {
+    /**
+     * Loads the shown month and its neighbours, unless they were requested already. If a part of them is missing,
+     * the rest is shown, and they are loaded a second time.
+     */
+    async show(month: string, isSecondTry = false) {
       const own = round;
       const { asked } = own;
       shownMonth = month;
@@ -55,11 +59,15 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
       running += 1;
       state.set({ ...state.get(), isLoading: true, hasFailed: false });
       try {
-        const days = await load(rangeOf(months));
+        const { days, isPartial } = await load(rangeOf(months));
         own.days = combineDateGroupedModules([own.days, days]);
         own.months = new Set([...own.months, ...months]);
         if (own === round) {
           state.set({ ...state.get(), isLoaded: true, months: own.months, days: own.days });
+        }
+        if (isPartial && !isSecondTry) {
+          for (const one of fresh) asked.delete(one);
+          if (own === round) void calendar.show(shownMonth, true);
         }
       } catch (failure) {
         logFailure('Calendar', failure);

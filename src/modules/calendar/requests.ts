@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { DateHelper } from '../../core/dates/DateHelper';
 import { readRecords } from '../../core/lib/readValues';
 import { withQuery } from '../../core/lib/withQuery';
+import { mayHaveArrived } from '../../core/requests/failures';
 import { getJson, postJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { User } from '../../models/user/User';
@@ -33,8 +34,10 @@ interface CalendarOwners {
   isOwn: boolean;
 }
 
-interface LoadedDays {
+export interface LoadedDays {
   days: CalendarDayMap;
+  /** A source has not replied, so another try may bring more. */
+  isPartial?: boolean;
   managerTypes?: ManagerType[];
 }
 
@@ -76,13 +79,6 @@ async function getTrainerCalendarModules(range: CalendarDateRange): Promise<Cale
 
 const isTrainerContextUser = () => User.isSkillMaster(AppHelper.getAppUser().allowedContexts ?? []);
 
-/** If one of its sources fails, the calendar is shown without it. */
-const orNothing = (source: Promise<CalendarDayMap>) =>
-  source.catch((failure): CalendarDayMap => {
-    logFailure('Calendar', failure);
-    return new Map();
-  });
-
 /** What these people learn and teach in a period. The user's own calendar has additional sources. */
 export async function getModulesForCalendar(
   range: CalendarDateRange,
@@ -90,6 +86,14 @@ export async function getModulesForCalendar(
 ): Promise<LoadedDays> {
   const url = AppHelper.getApiUrl('api/module/learners/calendar-modules');
   const reply = await postJson<CalendarReply | null>(url, { ...range, userIds });
+  let isPartial = false;
+  /** If one of its sources fails, the calendar is shown without it. */
+  const orNothing = (source: Promise<CalendarDayMap>) =>
+    source.catch((failure): CalendarDayMap => {
+      logFailure('Calendar', failure);
+      isPartial ||= mayHaveArrived(failure);
+      return new Map();
+    });
   const others = [
     // The requests that depend on `isOwn` always return the signed-in user's entries, whoever was chosen.
     isOwn && AppHelper.isReportMergerEnabled() && getTrainingsForCalendar(range),
@@ -98,8 +102,10 @@ export async function getModulesForCalendar(
     isOwn && isTrainerContextUser() && getTrainerCalendarModules(range),
   ].flatMap((source) => (source ? [orNothing(source)] : []));
   const own = setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), false);
+  const days = combineDateGroupedModules([own, ...(await Promise.all(others))]);
   return {
-    days: combineDateGroupedModules([own, ...(await Promise.all(others))]),
+    days,
+    isPartial,
     managerTypes: readRecords(reply?.managerTypeDefinitions),
   };
 }
