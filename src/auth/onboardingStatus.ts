@@ -78,17 +78,20 @@ function withChosenText(field: OnboardingField | null | undefined): OnboardingFi
   return { ...field, listItemValue: chosen?.listItemValue ?? field.listItemValue };
 }
 
-async function storeOnboardingStatus(authResponse: SignInAnswer, isAgain = false): Promise<void> {
+/** Returns false if the server has not answered. */
+async function storeOnboardingStatus(authResponse: SignInAnswer, isAgain = false): Promise<boolean> {
   const { onboardingStatusField, roleFieldData, isUnanswered } = await enrichWithOnboardingStatus({
     authResponse,
     token: '',
   });
   // Somebody else may have signed in while the server was answering.
-  if (AppHelper.retrieveUserToken() !== authResponse.accessToken) return;
+  if (AppHelper.retrieveUserToken() !== authResponse.accessToken) return true;
   // Without an answer, the stored status still holds.
-  if (isUnanswered || (isAgain && !onboardingStatusField)) return;
+  if (isUnanswered) return false;
+  if (isAgain && !onboardingStatusField) return true;
   const fields = [onboardingStatusField, roleFieldData].map(withChosenText);
   await StorageHelper.setItem(keyOnboardingStatus, JSON.stringify(fields));
+  return true;
 }
 
 /**
@@ -123,6 +126,7 @@ export async function isOnboardingCompleted(): Promise<boolean> {
     accessToken: AppHelper.retrieveUserToken(),
     authenticatedUser: AppHelper.getAppUser(),
   };
-  await storeOnboardingStatus(authResponse, true);
+  // Whoever has just finished would be signed out if a single lost reply counted as a "no".
+  if (!(await storeOnboardingStatus(authResponse, true))) await storeOnboardingStatus(authResponse, true);
   return (await readOnboardingStatus()) === COMPLETED;
 }

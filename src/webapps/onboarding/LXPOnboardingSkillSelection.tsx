@@ -44,7 +44,7 @@ function SkillChip({ skill, onRemove }: { skill: OnboardingSkill; onRemove: () =
 export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_SKILL_SELECTION'>) {
   const { navigation, route } = props;
   const { roleId = 0 } = route.params ?? {};
-  const { selection, others, hasLoadedAll, hasRemovedAll, add, remove } = useSkillChoice(roleId);
+  const { selection, others, hasLoadedAll, retryOthers, hasRemovedAll, add, remove } = useSkillChoice(roleId);
   const [searchText, setSearchText] = useState('');
   const [hasStartedAnew, setStartedAnew] = useState(false);
   useEffect(() => {
@@ -54,6 +54,11 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
   const isSearched = ({ skill }: OnboardingSkill) => containsText(skill, searchText);
   const isOwnSearch = roleId === 0 || hasStartedAnew;
 
+  const performSearch = (text: string) => {
+    setSearchText(text);
+    // Nothing on the page says that the skills are missing, or offers to load them again.
+    void retryOthers?.();
+  };
   const goSkipOrContinue = (skip: boolean) => {
     const selectedSkills = selection.map(({ skillId }) => skillId);
     const userAction = skip ? '' : JSON.stringify({ roleSelection: STEP, selectedSkills });
@@ -96,7 +101,7 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
         isAnswered={hasLoadedAll && !selection.some(isSearched)}
         getName={({ skill }) => skill}
         onSelection={add}
-        performSearch={setSearchText}
+        performSearch={performSearch}
         placeholderText={peopleAnalytics.searchPlaceholder}
         testID="idSkillSearchView"
       />

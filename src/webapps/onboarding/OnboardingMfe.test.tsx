@@ -83,6 +83,20 @@ test.each([
   expect(replace.mock.calls.map(([name]) => name)).toEqual(way === 'home' ? ['DrawerHomeView'] : []);
 });
 
+test('closing leads home somebody who has just finished, even if a reply gets lost', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, [statusField(5), null]);
+  let tries = 0;
+  server.answer('getUserInfo/7', () => {
+    tries += 1;
+    if (tries === 1) throw new TypeError('Failed to fetch');
+    return { organizationalMetaDataFields: [statusField(4)] };
+  });
+  const { replace } = open();
+  act(() => shown.host.onClose());
+  await vi.waitFor(() => expect(replace).toHaveBeenCalledOnce());
+  expect(proceedLogout).not.toHaveBeenCalled();
+});
+
 test('closing without a connection keeps the stored status', async () => {
   const kept = [statusField(5), null];
   await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, kept);

@@ -5,6 +5,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
+import { session } from '../../core/session/session';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LXPOnboardingAvatarSelection } from './LXPOnboardingAvatarSelection';
 import { LXPOnboardingRoleSelection } from './LXPOnboardingRoleSelection';
@@ -88,6 +89,27 @@ it.each([
   expect(document.body.textContent).not.toContain(absent);
 });
 
+it('loads the skills again that were missing when the step opened', async () => {
+  const [sales, food] = ['Sales', 'Food safety'].map((skill, index) => ({ skillId: index + 1, skill }));
+  signInWith({}, { userId: 8 });
+  session.setOnlineStatus(false);
+  show(<LXPOnboardingSkillSelection navigation={navigation} route={route({ roleId: 5 })} />);
+  await act(async () => {});
+  server.answer('suggested-skills', [sales]);
+  server.refuse('onboarding/skills');
+  act(() => session.setOnlineStatus(true));
+  await screen.findByTestId('remove-skill-1');
+
+  const search = (value: string) =>
+    fireEvent.change(screen.getByTestId('onboarding-search'), { target: { value } });
+  search('f');
+  await waitFor(() => expect(server.lines().at(-1)).toContain('onboarding/skills'));
+  await act(async () => {});
+  server.answer('onboarding/skills', [sales, food]);
+  search('fo');
+  await screen.findByRole('button', { name: 'Food safety' });
+});
+
 it('moves skills between the choice and the search', async () => {
   const skill = (skillId: number) => ({ skillId, skill: `Skill ${skillId}` });
   server.answer('onboarding/skills', [skill(1), skill(2), skill(3), skill(4)]);
@@ -124,6 +146,18 @@ it('goes home at once, and says there what could not be saved', async () => {
   });
   expect(server.bodyOf('profile-image')).toEqual({ userImage: 'data:image/png;base64,AAAA' });
   expect(server.bodyOf('onboarding/status')).toEqual({ stepId: 3, skip: false, userAction: '' });
+});
+
+it('saves the chosen skills even if the last step is left by the button to the home', async () => {
+  server.answer('mapSpecificSkillsToUser', {});
+  show(<LXPOnboardingAvatarSelection navigation={navigation} route={route({ selectedSkillIds: [4] })} />);
+  press('skip-onboarding');
+  fireEvent.click(await screen.findByTestId('skip-onboarding-confirm'));
+  expect(navigation.reset).toHaveBeenCalledOnce();
+  await waitFor(() =>
+    expect(server.bodyOf('mapSpecificSkillsToUser')).toMatchObject({ skills: [{ skillId: 4 }] }),
+  );
+  expect(server.lines().join()).not.toContain('profile-image');
 });
 
 it('shows the chosen picture at once wherever the new colleague is named', async () => {
