@@ -1,7 +1,9 @@
+import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { keyValueStorage } from '../../../platform/keyValueStorage';
+import { dialogs } from '../../../ui/dialogs/dialogs';
 import { ViewType } from '../quizTypes';
 import type { QuizSettings } from '../records';
 import { questionViewSliceActions } from '../state/questionViewSlice';
@@ -133,6 +135,18 @@ it('hands in only once when the time runs out, without the open choice', async (
   answering.onPressNext(onConfirm);
   await vi.waitFor(() => expect(view().isSaving).toBe(false));
   expect(received()).toEqual(['q1:1', 'all', 'all']);
+});
+
+it('takes the message about a failed hand-in away when the time runs out', async () => {
+  const { result: shown } = renderHook(dialogs.use);
+  server.showAlert.mockImplementationOnce(dialogs.show);
+  const { answering } = open();
+  const mend = server.refuse('submit-all', 503);
+  await act(answering.onSubmitAllQuiz);
+  expect(shown.current).toHaveLength(1);
+  mend();
+  await act(answering.onTimeOut);
+  expect(shown.current).toEqual([]);
 });
 
 it.each([

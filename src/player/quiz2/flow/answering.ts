@@ -12,7 +12,7 @@ import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import type { QuizStore } from '../state/quizStore';
 import { revealFlags } from '../state/revealFlags';
 import { deviceSession } from './deviceSession';
-import { showSaveFailure, showSubmitFailure } from './failureNotices';
+import { showSaveFailure, showSubmitFailure, withdrawSubmitFailure } from './failureNotices';
 import { nextStep } from './nextStep';
 import { rememberResult } from './ownResult';
 
@@ -201,12 +201,14 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     dispatch(questionViewSliceActions.toggleIsShowExplanation(false));
     dispatch(quizBaseSliceActions.updateViewType(ViewType.ResultView));
     rememberResult(quizBaseState, result);
-    await deviceSession.forget(quizBaseState.quizId);
+    await deviceSession.forget(quizBaseState);
   };
 
   /** Never runs twice at once: the time may run out while the learner hands in. */
   const onSubmitAllQuiz = (): Promise<void> => {
     submission ??= whileBusy(async () => {
+      // The time may run out while the last failure is still on screen.
+      withdrawSubmitFailure();
       dispatch(questionViewSliceActions.toggleIsSubmitting(true));
       try {
         await handIn();

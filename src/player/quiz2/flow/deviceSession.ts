@@ -5,28 +5,43 @@ import { AsyncStorageKeys } from '../quizTypes';
 
 const { QUIZ_SESSION_ID } = AsyncStorageKeys;
 
-const ownKey = (quizId: string) => `${QUIZ_SESSION_ID}-${AppHelper.getAppUser().userId}-${quizId}`;
+interface Place {
+  quizId: string;
+  activityId: number;
+}
+
+const quizKey = (quizId: string) => `${QUIZ_SESSION_ID}-${AppHelper.getAppUser().userId}-${quizId}`;
+const activityKey = ({ quizId, activityId }: Place) => `${quizKey(quizId)}-${activityId}`;
 
 const read = (key: string) => keyValueStorage.getItem(key).catch(() => null);
 
 /**
- * The server tells devices apart by their session ids. Each attempt under way needs its own id again, so the
- * device stores it by quiz: handing in another quiz must not delete it.
+ * The server tells devices apart by their session ids. Each attempt under way needs its own id again, so handing in
+ * another one must not delete it. Several activities may have the same quiz: some servers then keep an attempt for
+ * each of them, others one for all. So the device stores the id by activity and by quiz.
  */
 export const deviceSession = {
-  async open(quizId: string): Promise<string> {
-    const sessionId = (await read(ownKey(quizId))) || (await read(QUIZ_SESSION_ID)) || randomUUID();
+  async open(place: Place): Promise<string> {
+    const sessionId =
+      (await read(activityKey(place))) ||
+      (await read(quizKey(place.quizId))) ||
+      (await read(QUIZ_SESSION_ID)) ||
+      randomUUID();
     await keyValueStorage.setItem(QUIZ_SESSION_ID, sessionId).catch(() => undefined);
     return sessionId;
   },
 
+  /** The session in which this device has last started the quiz, in whatever activity. */
+  lastOf: (quizId: string) => read(quizKey(quizId)),
+
   /** Called when an attempt starts. The device remembers the session until the quiz is handed in. */
-  async keep(quizId: string, sessionId: string): Promise<void> {
-    const keys = [QUIZ_SESSION_ID, ownKey(quizId)];
+  async keep(place: Place, sessionId: string): Promise<void> {
+    const keys = [QUIZ_SESSION_ID, quizKey(place.quizId), activityKey(place)];
     await Promise.allSettled(keys.map((key) => keyValueStorage.setItem(key, sessionId)));
   },
 
-  async forget(quizId: string): Promise<void> {
-    await keyValueStorage.multiRemove([QUIZ_SESSION_ID, ownKey(quizId)]).catch(() => undefined);
+  async forget(place: Place): Promise<void> {
+    const keys = [QUIZ_SESSION_ID, quizKey(place.quizId), activityKey(place)];
+    await keyValueStorage.multiRemove(keys).catch(() => undefined);
   },
 };

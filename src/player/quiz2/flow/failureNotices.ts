@@ -2,6 +2,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { showAlert } from '../../../core/notices';
 import { showFailureBriefly } from '../../../core/showFailure';
+import { dialogs } from '../../../ui/dialogs/dialogs';
 
 const advice = () => {
   const { offlineMessage, somethingWentWrong } = CurrentLanguage.Language.common.alert;
@@ -23,4 +24,9 @@ export function showSubmitFailure(isTimeOver: boolean, retry: () => void) {
       { text: common.retryText, onPress: retry },
     ],
   });
+}
+
+export function withdrawSubmitFailure() {
+  const { submitFailed, timeUp } = CurrentLanguage.Language.quizRevamp.alert;
+  for (const title of [submitFailed, timeUp]) dialogs.withdraw(title);
 }

@@ -1,6 +1,7 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { LAG } from '../../../core/requests/ownWrites';
 import { keyValueStorage } from '../../../platform/keyValueStorage';
 import { ViewType } from '../quizTypes';
 import { createQuizStore } from '../state/quizStore';
@@ -30,6 +31,15 @@ async function open(place = address) {
   const answering = createAnswering(store);
   await openQuiz(store, answering, place);
   return { ...store.getState(), store, answering };
+}
+
+/** Opens the quiz while the server's replies may be some seconds old. */
+async function openWithLag() {
+  vi.useFakeTimers();
+  const opening = open();
+  await vi.advanceTimersByTimeAsync(LAG);
+  vi.useRealTimers();
+  return opening;
 }
 
 it.each([
@@ -70,6 +80,52 @@ it('finds the session of its attempt again after another quiz was handed in', as
   await other.answering.onSubmitAllQuiz();
   server.answer('getActivityById', { metaInformation: '{"quizId":"a"}' });
   expect((await open()).quizBaseState.sessionId).toBe(first);
+});
+
+it.each([
+  ['each activity', true],
+  ['all activities together', false],
+])(
+  'resumes a quiz that two activities have, where the server counts attempts for %s',
+  async (_, isByActivity) => {
+    const sessions = new Map<unknown, string>();
+    const placeOf = (activityId: unknown) => (isByActivity ? String(activityId) : '');
+    server.answer('processing-status', ({ url }) => {
+      const query = new URL(url).searchParams;
+      const running = sessions.get(placeOf(query.get('activityId')));
+      const isStarting = running === query.get('sessionId');
+      return { isStarting, isProcessing: running !== undefined && !isStarting };
+    });
+    server.answer('start-quiz', ({ body }) => {
+      sessions.set(placeOf(body.activityId), body.sessionId);
+      return started;
+    });
+    server.answer('submit-all', ({ body }) => {
+      sessions.delete(placeOf(body.activityId));
+      return { isSuccess: true };
+    });
+    const begin = async (activityId: number) => {
+      const { store, answering } = await open({ ...address, activityId });
+      await startAttempt(store, answering, 1);
+      return answering;
+    };
+    await begin(7);
+    await (await begin(8)).onSubmitAllQuiz();
+    await begin(8);
+    expect((await openWithLag()).quizBaseState.viewType).toBe(ViewType.QuestionsView);
+  },
+);
+
+it('starts no attempt if the one that was handed in from another activity still seems to be under way', async () => {
+  server.answer('processing-status', { isStarting: true });
+  server.answer('submit-all', { isSuccess: true });
+  await open();
+  await (await open({ ...address, activityId: 8 })).answering.onSubmitAllQuiz();
+  server.sent = [];
+  const replies = [{ isStarting: true }, { lastQuizResult: { summaryResult: [] } }];
+  server.answer('processing-status', () => replies.shift());
+  expect((await openWithLag()).quizBaseState.viewType).toBe(ViewType.ResultView);
+  expect(server.lines().join()).not.toContain('start-quiz');
 });
 
 it('shows the result at once, although the server still takes the attempt for that of another device', async () => {

@@ -1,14 +1,15 @@
 import { parseJson } from '../../../core/lib/parseJson';
 import { readList, readNumber } from '../../../core/lib/readValues';
+import { forThisSession } from '../../../core/requests/forThisSession';
 import { ViewType } from '../quizTypes';
-import type { ResultRecord } from '../records';
+import type { ResultRecord, StatusRecord } from '../records';
 import { getActivityById, getAvailableLanguages, getProcessingStatus } from '../requests';
 import { questionViewSliceActions } from '../state/questionViewSlice';
 import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import type { QuizStore } from '../state/quizStore';
 import type { Answering } from './answering';
 import { deviceSession } from './deviceSession';
-import { withOwnResult } from './ownResult';
+import { timeInDoubt, withOwnResult } from './ownResult';
 import { showDeviceWarning, showQuestions, startAttempt } from './startAttempt';
 
 export interface QuizAddress {
@@ -51,16 +52,23 @@ export async function openQuiz(store: QuizStore, answering: Answering, address: 
   const activity = await getActivityById(moduleId, activityId, isHostedModule);
   const quizId = String(parseJson(activity.metaInformation ?? '')?.quizId ?? '');
   if (!quizId) throw new Error('The activity names no quiz');
-  const sessionId = await deviceSession.open(quizId);
   const analyticsId = readNumber(activity.analyticsId, 0);
-  store.dispatch(
-    quizBaseSliceActions.updateQuizDetails({ quizId, sessionId, activityId, analyticsId, moduleId }),
-  );
+  const readStatus = async (sessionId: string): Promise<StatusRecord> => {
+    const place = { quizId, moduleId, activityId, sessionId };
+    store.dispatch(quizBaseSliceActions.updateQuizDetails({ ...place, analyticsId }));
+    const status = withOwnResult(place, await getProcessingStatus(quizId, sessionId, activityId, moduleId));
+    const wait = status.isStarting ? timeInDoubt(place) : 0;
+    if (wait === 0) return status;
+    // Resuming an attempt that was handed in would start the next one.
+    await forThisSession(new Promise((resolve) => setTimeout(resolve, wait)));
+    return readStatus(sessionId);
+  };
 
-  const status = withOwnResult(
-    { quizId, moduleId, activityId, sessionId },
-    await getProcessingStatus(quizId, sessionId, activityId, moduleId),
-  );
+  const sessionId = await deviceSession.open({ quizId, activityId });
+  let status = await readStatus(sessionId);
+  const lastSession = status.isProcessing && (await deviceSession.lastOf(quizId));
+  // The "other device" may be this one: it may have started the attempt in another activity with the same quiz.
+  if (lastSession && lastSession !== sessionId) status = await readStatus(lastSession);
   if (status.isProcessing) showDeviceWarning(store);
   else if (status.isStarting) await startAttempt(store, answering, moduleType);
   else if (status.lastQuizResult) showResultView(store, status.lastQuizResult);

@@ -50,7 +50,7 @@ export function beginAttempt(
 /** Starts an attempt, or resumes the one that is under way. */
 export async function startAttempt(store: QuizStore, answering: Answering, moduleType: number | undefined) {
   const { quizId, sessionId, activityId, moduleId = 0 } = store.getState().quizBaseState;
-  await deviceSession.keep(quizId, sessionId);
+  await deviceSession.keep({ quizId, activityId }, sessionId);
   // Even if no reply comes, the attempt may be under way.
   forgetResult({ quizId, moduleId, activityId });
   const started = await startQuiz({ quizId, sessionId, activityId, moduleId, moduleType });
