@@ -36,8 +36,10 @@ interface SkillAssessmentActionPopupProps {
   isSelfRating?: boolean;
   skill?: { skillId: number; name: string };
   competencyLevels?: readonly CompetencyLevel[];
-  /** Called once the server has the rating and the sheet has closed; `isLate` if it closed before the reply. */
-  onSaveSelfRating?: (isLate: boolean) => void;
+  /** Called once the server has the rating. */
+  onSaveSelfRating?: () => void;
+  /** Called once the sheet has closed after that. If it was closed before the reply, this isn't called. */
+  onRatingClosed?: () => void;
 }
 
 /** Asks the learner to confirm something, or to rate one of their skills. */
@@ -56,12 +58,11 @@ export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProp
     try {
       await saveUserSelfAssessment([{ skillId: skill.skillId, competencyLevel: rating }]);
       // A tapped notification may have closed the sheet meanwhile, and the learner opened it for another skill.
-      if (!sheet.current || closings.current !== before) {
-        props.onSaveSelfRating?.(true);
-        return;
+      if (sheet.current && closings.current === before) {
+        isSaved.current = true;
+        sheet.current.close();
       }
-      isSaved.current = true;
-      sheet.current.close();
+      props.onSaveSelfRating?.();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
     } finally {
@@ -74,7 +75,7 @@ export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProp
     closings.current += 1;
     setRating(0);
     props.onClosed?.();
-    if (wasSaved) props.onSaveSelfRating?.(false);
+    if (wasSaved) props.onRatingClosed?.();
   };
 
   const isBusy = isSaving || Boolean(props.isBusy);

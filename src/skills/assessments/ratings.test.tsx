@@ -133,6 +133,20 @@ it.each([
   ).toBe(isSaved);
 });
 
+it('sends a self-rating only once if just the reply was lost', async () => {
+  server.answer('/pending', [{ ...skills[0], assessmentType: SELF_RATING }]);
+  await getPendingAssessments();
+  const mend = server.answer('v1/skill-assessments', ({ method }) => {
+    if (method === 'POST') server.answer('/pending', []);
+    return Promise.reject(new TypeError('Failed to fetch'));
+  });
+  const save = () => saveUserSelfAssessment([{ skillId: 1, competencyLevel: 2 }]);
+  await expect(save()).rejects.toBeDefined();
+  mend();
+  await save();
+  expect(server.lines().filter((line) => line.startsWith('POST'))).toHaveLength(1);
+});
+
 it('restores unsent ratings after the session has ended, until the learner gives them up', async () => {
   const given = { headerTitle: 'Self-rating', allAssessmentSkills: skills };
   const level = async () =>

@@ -3,6 +3,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { creatingOnce } from '../../core/requests/creatingOnce';
 import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { throwIfRefused, throwIfStatusFalse } from '../../core/requests/throwIfRefused';
@@ -92,6 +93,8 @@ export async function getPendingAssessments() {
   return withOwnWrites(PENDING, pending);
 }
 
+const createOnce = creatingOnce();
+
 /** Resolves once the server has the ratings, also if it only took an earlier try. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
@@ -103,7 +106,12 @@ export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
     const pending = new Set(waiting.map(({ skillId }) => skillId));
     return ratings.every(({ skillId }) => !pending.has(skillId));
   };
-  await unlessDone(postJson(assessmentsUrl(), body).then(throwIfRefused), isHandedIn);
+  const post = async () => {
+    await unlessDone(postJson(assessmentsUrl(), body).then(throwIfRefused), isHandedIn);
+    return true;
+  };
+  // Some servers take the same ratings twice, and the manager would get a second request.
+  await createOnce(JSON.stringify(body), post, async () => (await isHandedIn()) || undefined);
   // The server's list may lag behind: take the rated skills out of it, or the learner would be asked again.
   const rated = new Set(ratings.map(({ skillId }) => skillId));
   rememberOwnWrite<PendingAssessment[]>(PENDING, (held) =>

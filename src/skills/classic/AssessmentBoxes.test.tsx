@@ -9,6 +9,18 @@ const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
 const competencyLevels = [{ level: 1, levelName: 'Novice', levelDescription: '' }];
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 
+it('says that the rating is complete once its sheet has closed', async () => {
+  signInWith({}, { userId: 7 });
+  server.answer('v1/skill-assessments', true);
+  const onSaved = vi.fn();
+  const asked = { kind: 'selfRating', skill: { skillId: 1, name: 'Climbing' }, competencyLevels } as const;
+  render(<AssessmentBoxes asked={asked} onSaved={onSaved} />);
+  fireEvent.keyDown(await screen.findByRole('slider'), { key: 'ArrowRight' });
+  press('Yes, Submit');
+  await screen.findByText('Assessment completed');
+  expect([screen.queryByRole('slider'), onSaved.mock.calls.length]).toEqual([null, 1]);
+});
+
 it('only tells the lists about a rating whose sheet a notification has closed', async () => {
   signInWith({}, { userId: 7 });
   const settle = server.hold('v1/skill-assessments');

@@ -45,11 +45,11 @@ export function AssessmentBoxes({ asked, onSaved }: AssessmentBoxesProps) {
         themeColor={CurrentTheme.Theme.PRIMARYCOLOR}
         skill={{ skillId: skill.skillId ?? 0, name: skill.name ?? '' }}
         competencyLevels={competencyLevels}
-        onSaveSelfRating={(isLate) => {
-          if (!isLate) success.current?.open();
+        onSaveSelfRating={() => {
           fireRefreshEvents('ratedSkills');
           onSaved();
         }}
+        onRatingClosed={() => success.current?.open()}
       />
       <AssessmentSuccessPopup
         ref={success}
