@@ -10,6 +10,7 @@ export const quizPlace = (quizId: number | string | undefined, owner: string) =>
 
 const resetOf = (place: string) => `reset of ${place}`;
 const savesOf = (place: string) => `saves of ${place}`;
+const startOf = (place: string) => `start of ${place}`;
 
 interface Reset {
   at: Moment;
@@ -25,11 +26,18 @@ export function rememberReset(place: string, isSure: boolean) {
 /** The reset that was asked for here a moment ago; null if there was none, or if the next attempt has begun. */
 export const lastReset = (place: string) => withOwnWrites<Reset | null>(resetOf(place), null);
 
+/** Remembers a queued start that has reached the server. */
+export const rememberSentStart = (place: string) => rememberOwnWrite(startOf(place), () => true);
+
+/** Whether a queued start was sent a moment ago: the server may still show the quiz as not started. */
+export const wasStartSent = (place: string) => withOwnWrites(startOf(place), false);
+
 /** Call this once the next attempt has begun. */
 export function forgetLastAttempt(place: string) {
   forgetOwnWrites(place);
   forgetOwnWrites(resetOf(place));
   forgetOwnWrites(savesOf(place));
+  forgetOwnWrites(startOf(place));
 }
 
 interface SentAnswers {

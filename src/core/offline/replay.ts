@@ -18,7 +18,7 @@ import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { fetchAnalyticsId, type Visited } from './fetchAnalyticsId';
-import { quizPlace, rememberSubmission } from './ownAttempts';
+import { quizPlace, rememberSentStart, rememberSubmission } from './ownAttempts';
 import {
   confirmStart,
   fetchQuizState,
@@ -175,6 +175,7 @@ async function sendRequest(
     rememberSubmission(quizPlace(quizId, ownerQuery(row)), parseJson(dataToSave)!);
   }
   if (answer && !dataToSave) {
+    if (isStillSignedIn(user)) rememberSentStart(quizPlace(quizId, ownerQuery(row)));
     const state = await fetchQuizState(quizId, row);
     if (isStillSignedIn(user)) await confirmStart(database, user, row, state, progress, false);
   }

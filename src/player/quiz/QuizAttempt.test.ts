@@ -190,6 +190,33 @@ it('makes answers final one by one, and hands in with the last', async () => {
   expect(attempt.usage.updateCurrentUsageAnalytics().markComplete).toBe(true);
 });
 
+it('leaves an answer final that was explained offline', async () => {
+  await open({ shouldRevealExplanationByQuestion: true });
+  goOffline();
+  const attempt = await reopen();
+  attempt.changeSelectedAnswer(2, 0);
+  await attempt.submitQuestion();
+  attempt.onIndexChanged(1);
+  attempt.changeSelectedAnswer(1, 1);
+  await attempt.saves.close();
+  const { quizQuestionAnswers } = await reopen();
+  expect(quizQuestionAnswers.map((question) => question.isAnswerSaved())).toEqual([true, false, false]);
+});
+
+it('leaves an answer open that only the server’s copy calls final, perhaps from before a reset', async () => {
+  const responseQuestionList = [{ questionNumber: 1, participantAnswers: [2], answeredOn: 1 }];
+  const attempt = await open(
+    { shouldRevealExplanationByQuestion: true },
+    {
+      participantStatus: QuizViewMode.ANSWERING,
+      metaData: JSON.stringify({ responseQuestionList, finalAnswers: [1] }),
+    },
+  );
+  expect(attempt.quizQuestionAnswers[0].isAnswerSaved()).toBe(false);
+  await attempt.saves.close();
+  expect((await reopen()).quizQuestionAnswers[0].isAnswerSaved()).toBe(false);
+});
+
 it('asks once for the newest state if an answer is made final as soon as it is chosen', async () => {
   const attempt = await open({ shouldRevealExplanationByQuestion: true });
   const sent = async (position: number) => {

@@ -258,6 +258,7 @@ export class QuizAttempt {
     this.recordAnswer(this.currentQuestionNumber, this.stamp());
     this.saves.answered++;
     this.changed();
+    void this.saves.saveParticipantQuestionResponseToLocal();
     await this.saves.saveParticipantQuestionResponse();
   }
   private async submitParticipantResponses(question: QuizQuestionAnswer) {

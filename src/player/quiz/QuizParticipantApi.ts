@@ -12,6 +12,7 @@ import {
   rememberReset,
   rememberSavedAnswers,
   rememberSubmission,
+  wasStartSent,
   withSubmission,
 } from '../../core/offline/ownAttempts';
 import { isHandedInWith } from '../../core/offline/startedAttempts';
@@ -179,8 +180,14 @@ export const QuizParticipantApi = {
     });
     const attempt = await OfflineHelper.retrieveDataForTimedQuizUser(user.userName, quizId, user.dbPointer);
     const started = await OfflineHelper.readStartedAttempt(quizId);
-    const saves = lastSaves(placeOf(address));
-    const quiz = readQuiz(record, { attempt, saves, submitted, started, isDeviceAhead });
+    const place = placeOf(address);
+    const quiz = readQuiz(record, {
+      attempt,
+      saves: lastSaves(place),
+      submitted,
+      started,
+      isDeviceAhead: isDeviceAhead || wasStartSent(place),
+    });
     if (isRepeated) await updateCachedReply(loadUrl(address, isReattempt), () => record);
     if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
     if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz, attempt);

@@ -521,6 +521,25 @@ it('sends nothing again when a hidden tab closes', async () => {
   expect(answers()[0]).toEqual([2]);
 });
 
+it('saves nothing for the next person after the session has ended', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  signIn();
+  session.storeUserToken('token');
+  const attempt = await open();
+  attempt.changeSelectedAnswer(1, 0);
+  await attempt.saves.inTurn(async () => {});
+  session.forgetUserToken();
+  const reply = server.hold('getQuizForParticipant');
+  const closing = attempt.saves.close();
+  await vi.waitFor(() => expect(server.lines().filter((line) => line.includes('getQuiz'))).toHaveLength(3));
+  signInWith({}, { userName: 'kofi', userId: 8, dbPointer: 'Nordwind', allowOffline: () => true });
+  session.storeUserToken('next token');
+  await reply(kept);
+  await closing;
+  expect(posts()).toBe(0);
+  expect(await OfflineHelper.retrieveDataForTimedQuizUser('kofi', address.quizId, 'Nordwind')).toBeNull();
+});
+
 it('hands in nothing once another person has signed in', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   session.storeUserToken('token');

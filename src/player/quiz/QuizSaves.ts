@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
+import { isSamePerson } from '../../core/session/session';
 import { showFailure } from '../../core/showFailure';
 import { appState } from '../../platform/appState';
 import { isComputer } from '../../platform/isComputer';
@@ -45,6 +46,7 @@ export class QuizSaves {
   private hasEnded = false;
   private isEndTold = false;
   private answeringTimeStamp = thisMoment();
+  private readonly learner = AppHelper.getAppUser();
   private autosave: ReturnType<typeof setTimeout> | undefined;
   /** The last state of the quiz that the server has shown, until a save or a hand-in follows. */
   private lastRead: { newest: LoadedQuiz; asked: Moment } | null = null;
@@ -96,11 +98,14 @@ export class QuizSaves {
     this.saveQuizResponse();
   }
 
+  /** After the end of a session, the last save may still be waiting when somebody else signs in. */
+  private isSomebodyElseHere = () => !isSamePerson(this.learner, AppHelper.getAppUser());
+
   /** Resolves with false if nothing was saved, for example because the user may not work offline. */
   async saveParticipantQuestionResponseToLocal(): Promise<boolean> {
     const { isUnderWay, isSubmitting } = this.attempt;
-    if (!isUnderWay || isSubmitting || this.refuseDuplicates()) return false;
-    const { userName, dbPointer } = AppHelper.getAppUser();
+    if (!isUnderWay || isSubmitting || this.isSomebodyElseHere() || this.refuseDuplicates()) return false;
+    const { userName, dbPointer } = this.learner;
     const { quizId } = this.options;
     return OfflineHelper.persistDataForTimedQuizUser(userName, quizId, dbPointer, this.resumeText());
   }
@@ -184,7 +189,7 @@ export class QuizSaves {
       const asked = thisMoment();
       const newest = patience > 0 ? await catchUp(patience) : null;
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
-      if (!isUnderWay) return false;
+      if (!isUnderWay || this.isSomebodyElseHere()) return false;
       // The device was asleep, and the learner may have gone on with another one. Don't overwrite those
       // answers: `comeBack` fetches them first.
       if (passedSince(asked) > PATIENCE + 2 * LAST_PATIENCE) return false;
@@ -270,11 +275,13 @@ export class QuizSaves {
     return { ...address, participantUserId, questions, timeSpent, metaData: this.resumeText() };
   }
   private resumeText(): string {
-    const { countDownTimerRef, quizResponseToSave, quizViewMode } = this.attempt;
+    const { countDownTimerRef, quizResponseToSave, quizViewMode, isRevealedByQuestion } = this.attempt;
     const isTimeUp = quizViewMode === QuizViewMode.TIMEUP_NOTIFICATION;
     const timeLeft = isTimeUp ? 0 : countDownTimerRef.current?.getCurrentTime();
     if (timeLeft !== undefined) quizResponseToSave.TimeLeftToComplete = Math.max(timeLeft, NEARLY_NOTHING);
-    return JSON.stringify(quizResponseToSave);
+    const final = this.attempt.quizQuestionAnswers.filter((question) => question.isAnswerSaved());
+    const finalAnswers = isRevealedByQuestion ? final.map((question) => question.getQuestionNo()) : undefined;
+    return JSON.stringify({ ...quizResponseToSave, finalAnswers });
   }
 
   /**

@@ -387,6 +387,20 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     },
   );
 
+  it('continues what was started offline although replies are still from before the start', async () => {
+    const phone = await beginOffline();
+    await phone.saves.close();
+    earlier = kept;
+    session.setOnlineStatus(true);
+    await replay();
+    const reopened = await open();
+    expect(reopened.quizViewMode).toBe(ANSWERING);
+    await reopened.saves.close();
+    earlier = null;
+    await handIn(await open());
+    expect([handedIn, said()]).toEqual([[[1]], []]);
+  });
+
   it('continues online what was started offline', async () => {
     const attempt = await beginOffline();
     await attempt.saves.saveParticipantQuestionResponseToLocal();

@@ -1,5 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
-import { readNumber, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readRecords } from '../../core/lib/readValues';
 import type { SubmittedQuizRow } from '../../core/offline/OfflineHelper';
 import type { StartedAttempt } from '../../core/offline/startedAttempts';
 import { MultipleChoiceQuestion } from '../../models/quiz/MultipleChoiceQuestion';
@@ -8,6 +8,7 @@ import { QuizSettings } from '../../models/quiz/QuizSettings';
 import { Serializer } from '../../models/quiz/Serializer';
 import { QuizViewMode } from './QuizViewMode';
 import {
+  answeredOn,
   chooseRecord,
   freshRecord,
   isNewer,
@@ -72,7 +73,8 @@ interface DeviceCopies {
   /** What was submitted without a connection. */
   submitted?: SubmittedQuizRow | null;
   /**
-   * The device knows more than the server's reply: requests are still queued, or the reply is a stored one.
+   * The device knows more than the server's reply: requests are still queued, the start was only just sent, or the
+   * reply is a stored one.
    */
   isDeviceAhead: boolean;
 }
@@ -81,6 +83,7 @@ function readQuestion(
   record: QuestionRecord,
   resumed: ResumeRecord | null,
   settings: QuizSettings,
+  isFinalHere: boolean,
 ): QuizQuestionAnswer {
   const questionObject = Serializer.deSerialize(record.serializedString);
   if (!(questionObject instanceof MultipleChoiceQuestion)) throw new Error('A question cannot be read');
@@ -98,7 +101,7 @@ function readQuestion(
   // An empty list with a time means that the learner has taken the answer back.
   if (kept?.participantAnswers && (kept.participantAnswers.length > 0 || kept.answeredOn)) {
     question.setParticipantAnswers([...kept.participantAnswers]);
-    question.participantAnswerSaved &&= question.isAnswered();
+    question.participantAnswerSaved = (question.isAnswerSaved() || isFinalHere) && question.isAnswered();
   }
   return question;
 }
@@ -135,9 +138,18 @@ export function readQuiz(
   );
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizSettings = new QuizSettings(parseJson(record.quizMetaData));
-  const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed, quizSettings));
   // The server's reply does not include an attempt that was started offline, so the device's copy counts.
   const isBegunOffline = isDeviceAhead && status === NOT_STARTED && local !== null;
+  const viewStatus = isBegunOffline ? ANSWERING : status;
+  // The server may not know yet that an answer was made final here. If another device has changed it since, that
+  // answer is shown, and isn't final.
+  const isFinalHere = ({ questionNo }: QuestionRecord) =>
+    viewStatus === ANSWERING &&
+    readList(local?.finalAnswers).includes(questionNo) &&
+    answeredOn(local!, questionNo) === answeredOn(resumed!, questionNo);
+  const quizQuestionAnswers = records.map((question) =>
+    readQuestion(question, resumed, quizSettings, isFinalHere(question)),
+  );
   const known = resumed?.attemptCount === count ? resumed.countBefore : undefined;
   const counted = status === ANSWERING ? { attemptCount: count, countBefore: known } : { countBefore: count };
   const { attemptCount, countBefore }: Partial<ResumeRecord> = isBegunOffline ? local : counted;
@@ -145,7 +157,7 @@ export function readQuiz(
     analyticsId: record.analyticsId,
     attemptCount: count,
     isRevealed: record.isRevealed,
-    viewStatus: isBegunOffline ? ANSWERING : status,
+    viewStatus,
     quizQuestionAnswers,
     quizSettings,
     quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },

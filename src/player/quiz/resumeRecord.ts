@@ -18,6 +18,11 @@ export interface ResumeRecord {
   /** From 1. */
   currentQuestionToView: number;
   responseQuestionList: KeptAnswer[];
+  /**
+   * In a quiz that reveals each answer by itself: the numbers of the questions whose answers are final. Counts only in
+   * the device's own copy, because the server's may be from before a reset.
+   */
+  finalAnswers?: (number | undefined)[];
   /** When the learner last began, answered or turned to a question; records of other apps may lack it. */
   savedOn?: number;
   /**
