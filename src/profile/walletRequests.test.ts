@@ -1,9 +1,9 @@
-import { beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
 import { session } from '../core/session/session';
 import { StorageHelper } from '../core/storage/StorageHelper';
-import { confirmPayment, getWalletBalance, isPaymentResult } from './walletRequests';
+import { confirmPayment, getWalletBalance, isPaymentResult, rememberPurchase } from './walletRequests';
 
 const server = fakeServer();
 const RESULT = 'api/payment/processinstamojoresponse';
@@ -13,6 +13,7 @@ beforeEach(async () => {
   signInWith({}, { userName: 'ann', userId: 1, dbPointer: 'one' });
   await StorageHelper.deleteItem(StorageHelper.keys.keyUnconfirmedPayments);
 });
+afterEach(() => void vi.useRealTimers());
 
 it.each([
   [`https://api.test/${RESULT}?payment_id=1`, true],
@@ -25,7 +26,12 @@ it.each([
 });
 
 it('doesn’t call a payment failed when no reply came', async () => {
-  const ask = () => confirmPayment(`https://api.test/${RESULT}`);
+  vi.useFakeTimers();
+  const ask = async () => {
+    const asked = confirmPayment(`https://api.test/${RESULT}`);
+    await vi.advanceTimersByTimeAsync(10_000);
+    return asked;
+  };
   server.answer(RESULT, { status: 'success' });
   expect(await ask()).toBe('paid');
   server.answer(RESULT, { status: 'pending' });
@@ -36,6 +42,43 @@ it('doesn’t call a payment failed when no reply came', async () => {
   expect(await ask()).toBe('unknown');
   server.isOffline = true;
   expect(await ask()).toBe('unknown');
+});
+
+it('waits for banks that confirm a payment late', async () => {
+  vi.useFakeTimers();
+  const balance = async () => {
+    const asked = getWalletBalance();
+    await vi.advanceTimersByTimeAsync(10);
+    return asked;
+  };
+  const pay = async (id: number) => {
+    const asked = confirmPayment(`https://api.test/${RESULT}?payment_id=${id}`);
+    await vi.advanceTimersByTimeAsync(100);
+    return asked;
+  };
+  const asksFor = (id: number) => server.sent.filter(({ path }) => path.endsWith(`payment_id=${id}`)).length;
+  const MINUTE = 60_000;
+  server.answer(BALANCE, { closingBalance: 100 });
+  server.answer(RESULT, { status: 'pending' });
+
+  const first = pay(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  const takeBack = server.answer('payment_id=1', { status: 'success' });
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await first).toBe('paid');
+  takeBack();
+
+  const second = pay(2);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await second).toBe('failed');
+  rememberPurchase(100, 60, () => false);
+  // A payment that has changed nothing leaves the purchase as it is.
+  expect(await balance()).toBe(60);
+  expect(asksFor(2)).toBe(3);
+  await vi.advanceTimersByTimeAsync(90 * MINUTE);
+  await balance();
+  await balance();
+  expect(asksFor(2)).toBe(4);
 });
 
 it('asks again for a payment without a reply before each balance, until the server replies', async () => {

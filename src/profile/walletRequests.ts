@@ -1,10 +1,12 @@
 import { AppHelper } from '../core/AppHelper';
+import { type Moment, passedSince, thisMoment } from '../core/dates/measuredTime';
 import { createTaskQueue } from '../core/lib/createTaskQueue';
 import { readNumeric, readRecords } from '../core/lib/readValues';
 import { isRefusal } from '../core/requests/failures';
 import { forThisSession } from '../core/requests/forThisSession';
 import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { getJson, type MoreOptions, postJson } from '../core/requests/request';
+import { throwIfRefused } from '../core/requests/throwIfRefused';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
 
@@ -26,6 +28,7 @@ export async function getPaymentUrl(amount: string): Promise<string | undefined>
       Phone: mobileNumber || PHONE_OF_NOBODY,
     },
   );
+  throwIfRefused(reply);
   return reply?.redirectUrl;
 }
 
@@ -52,6 +55,8 @@ type PaymentResult = 'paid' | 'failed' | 'unknown';
 interface PendingPayment {
   payer: string;
   resultUrl: string;
+  /** Missing from payments that earlier versions stored. */
+  since?: Moment;
 }
 
 const { keyUnconfirmedPayments } = StorageHelper.keys;
@@ -70,7 +75,16 @@ const inTurn = createTaskQueue();
 const change = (edit: (kept: PendingPayment[]) => PendingPayment[]) =>
   inTurn(async () => StorageHelper.setItem(keyUnconfirmedPayments, edit(await readKept())));
 
-async function askForResult(resultUrl: string, more: MoreOptions): Promise<PaymentResult> {
+/** Milliseconds. Banks may confirm a payment late: until then, the server's "no" may still become a "yes". */
+const CONFIRMED_WITHIN = 60 * 60_000;
+
+const mayStillSucceed = ({ since }: PendingPayment) =>
+  since ? passedSince(since) < CONFIRMED_WITHIN : false;
+
+async function askForResult(payment: PendingPayment, more: MoreOptions): Promise<PaymentResult> {
+  const { resultUrl } = payment;
+  // Read before the request, so that a payment is forgotten only after a request that was sent past this time.
+  const isKept = mayStillSucceed(payment);
   let result: PaymentResult = 'failed';
   try {
     const reply = await getJson<{ status?: string } | null>(resultUrl, { ...more, outlivesSession: true });
@@ -78,30 +92,39 @@ async function askForResult(resultUrl: string, more: MoreOptions): Promise<Payme
   } catch (failure) {
     if (!isRefusal(failure)) return 'unknown';
   }
+  if (result === 'failed' && isKept) return result;
   await change((kept) => kept.filter((one) => one.resultUrl !== resultUrl));
   // The payment may have brought the balance back to what it was before a purchase.
-  forgetOwnWrites(BALANCE);
+  if (result === 'paid') forgetOwnWrites(BALANCE);
   return result;
 }
 
 /** The requests under way, by their addresses: the same payment is never asked for twice at a time. */
 const underWay = new Map<string, Promise<PaymentResult>>();
 
-function askOnce(resultUrl: string, more: MoreOptions = {}): Promise<PaymentResult> {
+function askOnce(payment: PendingPayment, more: MoreOptions = {}): Promise<PaymentResult> {
+  const { resultUrl } = payment;
   const asked =
-    underWay.get(resultUrl) ?? askForResult(resultUrl, more).finally(() => underWay.delete(resultUrl));
+    underWay.get(resultUrl) ?? askForResult(payment, more).finally(() => underWay.delete(resultUrl));
   underWay.set(resultUrl, asked);
   return asked;
 }
 
+/** How long a bank gets to confirm a payment before the learner reads that it failed, in milliseconds. */
+const MOMENT = 3000;
+
 /**
- * "unknown" if no reply came: the payment may have succeeded all the same. The server books a payment only when
- * it is asked for the result. So the address stays on the device until the server has replied, also after a logout.
+ * "unknown" if no reply came: the payment may have succeeded anyway. The server books a payment only when it is
+ * asked for the result. So the address stays on the device, even after a logout, until the payment has succeeded
+ * or is still refused after an hour.
  */
 export async function confirmPayment(resultUrl: string): Promise<PaymentResult> {
-  const payment = { payer: nameUser(), resultUrl };
+  const payment = { payer: nameUser(), resultUrl, since: thisMoment() };
   await forThisSession(change((kept) => [...kept, payment]));
-  return forThisSession(askOnce(resultUrl));
+  const result = await forThisSession(askOnce(payment));
+  if (result !== 'failed') return result;
+  await forThisSession(new Promise((resolve) => setTimeout(resolve, MOMENT)));
+  return forThisSession(askOnce(payment));
 }
 
 /** How long the balance waits for payments that are asked for again, in milliseconds. */
@@ -111,10 +134,10 @@ async function askAgain() {
   const kept = await readKept();
   const payer = nameUser();
   const own = kept.filter((one) => one.payer === payer && isPaymentResult(one.resultUrl));
-  await Promise.all(own.map(({ resultUrl }) => askOnce(resultUrl, { suppressEvents: true })));
+  await Promise.all(own.map((payment) => askOnce(payment, { suppressEvents: true })));
 }
 
-/** Call this before reading the balance: it asks again for the user's payments that got no reply. */
+/** Call this before reading the balance: it asks again for the user's payments that may still succeed. */
 export const confirmPendingPayments = () =>
   forThisSession(Promise.race([askAgain(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]));
 

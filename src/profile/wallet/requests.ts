@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
+import { throwIfRefused } from '../../core/requests/throwIfRefused';
 import { confirmPendingPayments, withPurchases } from '../walletRequests';
 import type { WalletMonth } from './walletMonths';
 
@@ -26,6 +27,7 @@ export async function getLearnerWalletHighlights(): Promise<WalletHighlights> {
   const reply = await expectReply(
     getJson<WalletHighlights | null>(AppHelper.getApiUrl('api/user/getLearnerWalletHighlights')),
   );
+  throwIfRefused(reply);
   return { ...reply, closingBalance: withPurchases(reply.closingBalance) };
 }
 
@@ -36,5 +38,6 @@ export async function getMonthlyLearningWalletReport(month: WalletMonth): Promis
       AppHelper.getApiUrl(`api/user/getMonthlyLearningWalletReport?${query}`),
     ),
   );
+  throwIfRefused(reply);
   return reply[0]?.moduleEnrollmentRecords ?? [];
 }
