@@ -5,6 +5,7 @@ import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectList, expectReply } from '../core/requests/expectReply';
 import { getJson, type MoreOptions, postJson, requestText } from '../core/requests/request';
 import { sendKeepalive } from '../core/requests/sendKeepalive';
+import { throwIfRefused } from '../core/requests/throwIfRefused';
 
 export interface AssessmentSummary {
   assessmentId: number;
@@ -127,12 +128,15 @@ export const AssignmentAPIHelper = {
     expectList(ask<RubricElement[]>('getAssignmentQuestionRubrics', { questionId })),
 
   /** The signed-in learner's own assignment, or null if there is none. */
-  getAssignmentActivityDetails: (
+  getAssignmentActivityDetails: async (
     activityId: number,
     more?: MoreOptions,
   ): Promise<Record<string, any> | null> => {
     const { userId } = AppHelper.getAppUser();
-    return getJson(api(`getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`), more);
+    const path = `getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`;
+    const record = await getJson<Record<string, any> | null>(api(path), more);
+    throwIfRefused(record);
+    return record;
   },
 
   /** Resolves with the reply's text, if any. Set `isLastMoment` while the browser closes the page. */

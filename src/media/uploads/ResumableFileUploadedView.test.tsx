@@ -92,6 +92,22 @@ it('ignores a second press during the upload, and drops the result of a cancelle
   expect(notices()).toEqual([]);
 });
 
+it('hands over a file that the server has taken after “Cancel”, even if that was pressed twice', async () => {
+  const answer = Promise.withResolvers<{ attachmentId: number }>();
+  vi.mocked(completeUpload).mockReturnValue(answer.promise);
+  const onLateUpload = vi.fn();
+  const { onUploadComplete } = draw({ onLateUpload });
+  await press('Upload');
+  await press('Cancel');
+  await press('Cancel');
+  cleanup();
+  answer.resolve({ attachmentId: 5 });
+  await pass(1000);
+  expect(onLateUpload).toHaveBeenCalledExactlyOnceWith({ attachmentId: 5 });
+  expect(onUploadComplete).not.toHaveBeenCalled();
+  expect(notices()).toEqual([]);
+});
+
 it('uploads a profile picture without a press and without a notice, under its name without extension', async () => {
   const fileResponse = { uri: '/photo.jpg', fileName: 'photo.jpg', type: 'image/jpeg' };
   const { onUploadComplete } = draw({ onImagePick: vi.fn(), fileResponse });

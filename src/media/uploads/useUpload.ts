@@ -22,6 +22,11 @@ export interface UploadProps {
    * panel stays open, because the file may exist nowhere else.
    */
   onUploadCancel?: () => void;
+  /**
+   * Called if the server has taken the file although the user has cancelled the upload. Needed where the server adds
+   * it to something by itself.
+   */
+  onLateUpload?: (reply: CompletedUpload) => void;
   /** Sends videos to the video service instead of the file service. */
   useVideoService?: boolean;
   contextId?: number | string;
@@ -49,11 +54,13 @@ export function useUpload(props: UploadProps, isOpen = true) {
   const [progress, setProgress] = useState<{ sent: number; total: number } | null>(null);
   const [isDone, setDone] = useState(false);
   const running = useRef<AbortController | null>(null);
+  const cancelled = useRef(new WeakSet<AbortController>());
   /** The server's answer, once it has the file. If `onUploadComplete` fails, a retry starts there. */
   const uploaded = useRef<CompletedUpload | null>(null);
   const latest = useLatest(props);
 
   const stop = () => {
+    if (running.current) cancelled.current.add(running.current);
     running.current?.abort();
     running.current = null;
     setProgress(null);
@@ -96,6 +103,7 @@ export function useUpload(props: UploadProps, isOpen = true) {
       reply ??= await send(own.signal, (sent, total) => {
         if (isCurrent()) setProgress({ sent, total });
       });
+      if (reply && cancelled.current.has(own)) latest.current.onLateUpload?.(reply);
       if (!isCurrent() || !reply) return;
       uploaded.current = reply;
       setDone(true);

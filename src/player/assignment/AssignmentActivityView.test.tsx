@@ -11,9 +11,11 @@ import { AssignmentActivityView } from './AssignmentActivityView';
 import { parseTextToBlocs } from './answerText';
 
 let finishUpload = (_: object) => {};
+let finishCancelledUpload = (_: object) => {};
 vi.mock('../../media/uploads/UploadSheet', () => ({
-  UploadSheet: ({ onUploadComplete }: { onUploadComplete: typeof finishUpload }) => {
-    finishUpload = onUploadComplete;
+  UploadSheet: (props: Record<'onUploadComplete' | 'onLateUpload', typeof finishUpload>) => {
+    finishUpload = props.onUploadComplete;
+    finishCancelledUpload = props.onLateUpload;
     return null;
   },
 }));
@@ -345,6 +347,18 @@ it('removes a file that the server has already deleted, also if it was added a m
   fireEvent.click(screen.getByLabelText('Delete'));
   act(() => server.showAlert.mock.lastCall![0].buttons[1].onPress());
   await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
+});
+
+it('deletes a file that was cancelled too late, and shows it if that fails, as the trainer gets it', async () => {
+  await openAssignment();
+  server.answer('deleteFileAttachment/8', true);
+  await act(async () => finishCancelledUpload({ attachmentId: 8, fileName: 'plan.pdf' }));
+  await vi.waitFor(() => expect(server.lines().at(-1)).toContain('deleteFileAttachment/8'));
+  server.refuse('deleteFileAttachment/9');
+  server.refuse('getStudentAssignment');
+  await act(async () => finishCancelledUpload({ attachmentId: 9, fileName: 'photo.jpg' }));
+  expect(await screen.findByText('photo.jpg')).toBeTruthy();
+  expect(screen.queryByText('plan.pdf')).toBeNull();
 });
 
 it('sends no draft after a hand-in whose reply got lost, even when the tab is left', async () => {

@@ -414,7 +414,7 @@ export function useAssignment(props: AssignmentProps) {
     );
     rememberDeletedFile(assignment.assignmentId, attachmentId);
     change(index, ({ responseAttachments: list }) => ({
-      responseAttachments: list.filter((one) => one.attachmentId !== attachmentId),
+      responseAttachments: list.filter((one) => String(one.attachmentId) !== String(attachmentId)),
     }));
   };
 

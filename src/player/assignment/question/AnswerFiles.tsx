@@ -47,6 +47,12 @@ function askToDelete(onYes: () => void) {
   });
 }
 
+function toAttachment(reply: CompletedUpload) {
+  const attachment = new FileAttachment(reply);
+  attachment.setFileUrl(reply.fileName ?? '');
+  return attachment;
+}
+
 /** The files of an answer. Each is uploaded before it shows here. */
 export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) {
   const { assignment, isNotSubmitted } = work;
@@ -60,9 +66,18 @@ export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) 
   const add = (reply: CompletedUpload) => {
     sheet.current?.close();
     setFile(null);
-    const attachment = new FileAttachment(reply);
-    attachment.setFileUrl(reply.fileName ?? '');
-    work.addAttachment(index, attachment);
+    work.addAttachment(index, toAttachment(reply));
+  };
+
+  /** Deletes a file that came too late. If that fails, it has to show: the trainer gets it. */
+  const takeBack = async (reply: CompletedUpload) => {
+    const attachment = toAttachment(reply);
+    try {
+      await work.deleteAttachment(index, attachment);
+    } catch {
+      work.addAttachment(index, attachment);
+      showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
+    }
   };
 
   const remove = async (attachment: FileAttachment) => {
@@ -108,6 +123,7 @@ export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) 
         contextType={FileProcessing.FileContextTypes.ASSIGNMENT_RESPONSE}
         contextId={questionId}
         onUploadComplete={add}
+        onLateUpload={(reply) => void takeBack(reply)}
         onUploadCancel={() => {
           sheet.current?.close();
           showFailureBriefly(CurrentLanguage.Language.fileUpload.fileUploadCancelled);
