@@ -24,12 +24,14 @@ it.each<[() => Promise<unknown>, string]>([
     'GET api/coaching/getCoachingCount?userId=0&managerId=0&managerTypeId=1',
   ],
   [() => api.updateCoachingIsSeen(5), 'POST api/coaching/updateisseen?coachingId=5'],
-])('%s sends %s, and rejects an empty reply', async (ask, line) => {
+])('%s sends %s, and rejects an empty reply and a refusal', async (ask, line) => {
   server.answer('', [3]);
   expect(await ask()).toEqual([3]);
   expect(server.lines()).toEqual([line]);
   server.answer('', null);
   await expect(ask()).rejects.toMatchObject({ statusText: 'The reply is empty' });
+  server.answer('', { status: false });
+  await expect(ask()).rejects.toMatchObject({ statusText: 'Refused' });
 });
 
 it('accepts any reply but a clear refusal when only something has to be done', async () => {

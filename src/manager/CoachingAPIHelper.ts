@@ -4,7 +4,7 @@ import { expectReply } from '../core/requests/expectReply';
 import { readSaved } from '../core/requests/readSaved';
 import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
 import { sendCommand } from '../core/requests/sendCommand';
-import { isRefusedReply } from '../core/requests/throwIfRefused';
+import { isRefusedReply, throwIfRefused } from '../core/requests/throwIfRefused';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 import type { SkillRecord } from '../models/Skill';
 
@@ -87,8 +87,13 @@ const service = (name: 'COACHING' | 'METRICS' | 'SKILL_LEARNING', path: string, 
 
 const coachingUrl = (path: string, query?: Query) => service('COACHING', `api/coaching${path}`, query);
 
-const get = <Reply>(url: string) => expectReply(getJson<Reply | null>(url));
-const post = <Reply>(url: string, body?: unknown) => expectReply(postJson<Reply | null>(url, body));
+async function expectData<Reply>(asked: Promise<Reply | null>): Promise<Reply> {
+  const reply = await expectReply(asked);
+  throwIfRefused(reply);
+  return reply;
+}
+const get = <Reply>(url: string) => expectData(getJson<Reply | null>(url));
+const post = <Reply>(url: string, body?: unknown) => expectData(postJson<Reply | null>(url, body));
 
 /** Requests of coaches and of the people they coach. Each function rejects when its request fails. */
 export const CoachingAPIHelper = {

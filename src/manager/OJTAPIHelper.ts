@@ -114,8 +114,12 @@ export const OJTAPIHelper = {
   },
 
   /** The signed-in learner's code, or null. The app asks every few seconds, so failures raise no alert. */
-  getVerificationCodes: () =>
-    getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES), { suppressEvents: true }),
+  getVerificationCodes: async () => {
+    const url = urlOf(OJTApiPaths.VERIFICATION_CODES);
+    const code = await getJson<LiveCode | null>(url, { suppressEvents: true });
+    throwIfRefused(code);
+    return code;
+  },
 
   resetOjt: (ojtId: Id, evaluationId: Id, evaluateeId: Id, attemptCount: number) =>
     sendCommand(urlOf(OJTApiPaths.RESET_PROGRESS, { ojtId, evaluationId, evaluateeId, attemptCount })),
@@ -125,11 +129,13 @@ export const OJTAPIHelper = {
       callType: MethodTypes.PUT,
     }),
 
-  getOjtCompletionDetails: (evaluationId: Id, evaluateeId: Id) => {
+  getOjtCompletionDetails: async (evaluationId: Id, evaluateeId: Id) => {
     const { EVALUATIONS, AUDIENCES } = OJTApiPaths;
-    return requestJson<OJTCompletionDetails>({
+    const details = await requestJson<OJTCompletionDetails>({
       serviceUrl: urlOf(`${EVALUATIONS}/${urlPart(evaluationId)}${AUDIENCES}/${urlPart(evaluateeId)}`),
       callType: MethodTypes.PUT,
     });
+    throwIfRefused(details);
+    return details;
   },
 };

@@ -153,6 +153,29 @@ it.each([[true], ['"Saved"'], ['Saved'], [{ status: true }], [null]])(
   },
 );
 
+it.each([null, 72])(
+  'sends no comment twice when the search for the first one is refused (reply to: %s)',
+  async (to) => {
+    const comment = { buzzPostId: 5, textComment: 'Soup', videoComment: '', audioComment: '', viewId: 3 };
+    const send = () =>
+      feed.saveBuzzPostComment({ ...comment, replyToCommentId: to, deletedAttachmentIds: [] });
+    server.refuse('saveBuzzPostComment', 504);
+    await expect(send()).rejects.toMatchObject({ status: 504 });
+    server.answer('saveBuzzPostComment', { commentId: 71 });
+    server.answer('api/buzz/get', { status: false });
+    await expect(send()).rejects.toMatchObject({ status: 200 });
+    const stored = {
+      commentId: to ?? 70,
+      authorId: 7,
+      textComment: 'Soup',
+      updatedOn: new Date().toISOString(),
+    };
+    server.answer('api/buzz/get', to ? [stored] : { buzzPostComments: [stored] });
+    expect(await send()).toMatchObject({ commentId: stored.commentId });
+    expect(server.lines().filter((line) => line.startsWith('POST'))).toHaveLength(1);
+  },
+);
+
 it('lists a comment as the user has just changed it, while the server still sends the old text', async () => {
   const comments = [
     { commentId: 1, textComment: 'One' },

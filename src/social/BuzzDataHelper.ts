@@ -100,8 +100,11 @@ const { ShareTypes, BuzzPostStatus, BuzzPostContextTypes } = BuzzPostItem;
 const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
 const deletePost = (buzzPostId: number, more?: MoreOptions) =>
   getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`), more);
-const readList = async <Entry extends object>(path: string) =>
-  readRecords<Entry>(await getJson(buzzUrl(path)));
+const readList = async <Entry extends object>(path: string) => {
+  const reply = await getJson(buzzUrl(path));
+  throwIfRefused(reply);
+  return readRecords<Entry>(reply);
+};
 /** Posts that were deleted here since the app began. */
 const deletedPosts = new Set<string>();
 const keyOfPost = (buzzPostId: unknown) => {
@@ -161,6 +164,7 @@ export const BuzzDataHelper = {
   async getBuzzPost(params: FeedRequest) {
     const serviceUrl = buzzUrl('getBuzzPosts');
     const buzzData = await expectReply(postJson<FeedReply | null>(serviceUrl, params));
+    throwIfRefused(buzzData);
     const buzzDataInstance = readRecords(buzzData.buzzPosts).map((post) => new BuzzPostItem(post));
     return { buzzDataInstance, buzzData, serviceUrl };
   },
@@ -247,6 +251,7 @@ export const BuzzDataHelper = {
     const reply = await getJson<{ buzzPostComments?: BuzzComment[]; buzzPostViewId?: number } | null>(
       buzzUrl(`getBuzzPostComments/${urlPart(buzzPostId)}/true`),
     );
+    throwIfRefused(reply);
     return {
       buzzComments: rememberListedComments(withOwnTexts(readRecords(reply?.buzzPostComments))),
       buzzPostViewId: reply?.buzzPostViewId,

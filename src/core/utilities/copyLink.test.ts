@@ -52,6 +52,12 @@ it.each([
   expect(showSnackbar.mock.calls[0][0].text).toContain('couldn’t be copied');
 });
 
+it('copies no refusal in place of a link', async () => {
+  stubClipboardItem();
+  stubClipboard();
+  await expect(copyLink(Promise.resolve({ status: false } as any))).rejects.toMatchObject({ status: 200 });
+});
+
 it('copies a marked text where the page may not use the clipboard itself', async () => {
   stubClipboard(true);
   copyMarked.mockReturnValueOnce(true);

@@ -32,6 +32,8 @@ interface OJTDetailsModalProps {
   ojt: OJT;
   /** Called when the box has closed. */
   onClose: () => void;
+  /** Called if the session can't be started: it may have been started or ended already. */
+  onFailed: () => void;
   /** The navigation of the list's screen, which the check list may replace. */
   navigation: Navigation;
 }
@@ -84,7 +86,7 @@ function Progress({ percentage }: { percentage: number }) {
 }
 
 /** What a session is about, and the button that begins it. */
-export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTDetailsModalProps) {
+export function OJTDetailsModal({ forwardedRef, ojt, onClose, onFailed, navigation }: OJTDetailsModalProps) {
   const [isStarting, setStarting] = useState(false);
   const isMounted = useIsMounted();
   const { height } = useWindowDimensions();
@@ -116,6 +118,7 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
       }
     } catch {
       showFailureBriefly(common.alert.somethingWentWrong);
+      onFailed();
     } finally {
       setStarting(false);
     }

@@ -203,6 +203,7 @@ export function OJTListView(props: OJTListViewProps) {
           forwardedRef={box}
           ojt={selected}
           onClose={() => setSelected(undefined)}
+          onFailed={() => void list.refreshInPlace()}
           navigation={navigation}
         />
       )}

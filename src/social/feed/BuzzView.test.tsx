@@ -2,6 +2,7 @@ import { act, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeTray } from '../../../test/fakeTray';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
@@ -53,6 +54,37 @@ it('reports no failure when a comment with replies was deleted meanwhile', async
   await act(() => answer({ buzzPostComments: [] }));
   await waitFor(() => expect(screen.queryByText('Yes please')).toBeNull());
   expect(server.showSnackbar).not.toHaveBeenCalled();
+});
+
+it('takes no comments while the server refuses to send the post', async () => {
+  server.answer('getBuzzPostDetails/5', { status: false });
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  expect(await screen.findByText('Try again')).toBeTruthy();
+  expect(server.lines()).toEqual([expect.stringContaining('getBuzzPostDetails/5')]);
+});
+
+it('tells the feed the newest number of comments, even after the post was closed', async () => {
+  const counts: number[] = [];
+  AppEvents.bind('feed:counted', ({ textReplyCount }) => void counts.push(textReplyCount));
+  const withCount = (textReplyCount: number) => ({ buzzPost: { buzzPostId: 5, status: 2, textReplyCount } });
+  server.answer('getBuzzPostDetails/5', withCount(1));
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please')] });
+  const view = render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await screen.findByText('Yes please');
+  const asked = () => server.lines().filter((line) => line.includes('getBuzzPostDetails')).length;
+  const reload = async () => {
+    const before = asked();
+    const answer = server.hold('getBuzzPostDetails/5');
+    act(() => fireRefreshEvents('cameBackAfterLong'));
+    await waitFor(() => expect(asked()).toBe(before + 1));
+    return answer;
+  };
+  const answerFirst = await reload();
+  const answerSecond = await reload();
+  await act(() => answerFirst(withCount(2)));
+  view.unmount();
+  await act(() => answerSecond(withCount(3)));
+  await waitFor(() => expect(counts).toEqual([1, 3]));
 });
 
 it('removes the phone’s notifications about a post once it is there', async () => {

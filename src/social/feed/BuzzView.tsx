@@ -265,17 +265,27 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   );
 }
 
+/**
+ * The newest load of each post, by the post's id. Don't read an overtaken load's `signal` instead: closing the post
+ * would then cancel the newest load, and the feed would miss its numbers.
+ */
+const newestLoads = new Map<string, symbol>();
+
 /** One post of the feed with its comments. */
 export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
   const { navigation, route } = props;
   const { buzzDetails, isDeepLinking = false } = route.params ?? {};
+  const id = String(buzzDetails?.buzzPostId);
   const load = useLoad({
     // Only the post's id: with a new key, the screen would load from scratch and lose what is being written.
-    key: ['buzzPost', String(buzzDetails?.buzzPostId)],
+    key: ['buzzPost', id],
     async load() {
       if (!buzzDetails) return null;
+      const own = Symbol();
+      newestLoads.set(id, own);
       const details = await getBuzzPostDetails(buzzDetails);
-      AppEvents.fire('feed:counted', details.post);
+      // The feed would go back to the numbers of an older reply.
+      if (newestLoads.get(id) === own) AppEvents.fire('feed:counted', details.post);
       return details;
     },
   });

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, type MoreOptions } from '../../core/requests/request';
+import { refusalOf } from '../../core/requests/throwIfRefused';
 import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
 import type { FeedReply } from '../BuzzDataHelper';
 import { takeRights } from './buzzRights';
@@ -12,16 +13,19 @@ interface BuzzDetails {
   contextId?: number | string;
 }
 
-function fetchBuzzPost({ buzzPostId, programId, contextId = 0 }: BuzzDetails, more?: MoreOptions) {
+async function fetchBuzzPost({ buzzPostId, programId, contextId = 0 }: BuzzDetails, more?: MoreOptions) {
   const { STUDENT, LEARNER } = AppHelper.UserContexts;
   const userContext = AppHelper.getAppUser().isK12Segment() ? STUDENT : LEARNER;
   const place = [buzzPostId, programId || 0, userContext, contextId].map((id) => urlPart(id ?? '')).join('/');
-  return expectReply(
+  const reply = await expectReply(
     getJson<{ buzzPost: BuzzPostRecord; userSkillRoleInfo?: FeedReply['userSkillRoleInfo'] } | null>(
       AppHelper.getApiUrl(`api/buzz/getBuzzPostDetails/${place}`),
       more,
     ),
   );
+  // Comments on an empty post would be lost.
+  if (!reply.buzzPost) throw refusalOf(reply);
+  return reply;
 }
 
 /** One post, with what the reader may do there. */

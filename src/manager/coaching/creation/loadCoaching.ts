@@ -1,5 +1,5 @@
 import { readList } from '../../../core/lib/readValues';
-import { isFault, isRefusal } from '../../../core/requests/failures';
+import { isFault, isNo } from '../../../core/requests/failures';
 import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
 import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';
@@ -40,7 +40,7 @@ async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: Coaching
 
 /** If the server refuses a metric's modules, the coach goes on without. Other failures can be retried. */
 const noneIfAnswered = (failure: unknown): [] => {
-  if (isFault(failure) || isRefusal(failure)) return [];
+  if (isFault(failure) || isNo(failure)) return [];
   throw failure;
 };
 

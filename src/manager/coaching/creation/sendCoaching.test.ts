@@ -182,11 +182,12 @@ it('changes only those parts of a saved coaching that were changed in the form',
 
 it.each([
   ['coachingsets/modules', 400, { moduleMapping: [], primaryCoachingSets: [] }],
+  ['coachingsets/modules', 200, { moduleMapping: [], primaryCoachingSets: [] }],
   ['api/module?', 500, { moduleMapping: [{ moduleId: 21 }], primaryCoachingSets: [] }],
   ['coachingsets/modules', 503, null],
   ['api/module?', 502, null],
 ])('does without a metric’s modules if refused: %s answers %i: %o', async (part, status, expected) => {
-  server.refuse(part, status);
+  server.refuse(part, status, { status: false });
   const loaded = await loadCoaching(question(0)).catch(() => null);
   if (expected) expect(loaded).toMatchObject(expected);
   else expect(loaded).toBeNull();
