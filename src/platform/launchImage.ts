@@ -1,6 +1,10 @@
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 
-const loadedAt = performance.now();
+/**
+ * When the bundle began to run, long before this file loads. If that time ever comes from another clock, such as
+ * `Date.now()`, it is larger, and this file's own time counts.
+ */
+const startedAt = Math.min(__BUNDLE_START_TIME__, performance.now());
 
 /** The splash screen, which is visible until the app draws something. */
 export interface LaunchImage {
@@ -18,5 +22,5 @@ export const launchImage: LaunchImage = {
   hide: () => {
     hideAsync().catch(() => undefined);
   },
-  shownFor: () => performance.now() - loadedAt,
+  shownFor: () => performance.now() - startedAt,
 };

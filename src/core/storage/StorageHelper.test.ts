@@ -2,7 +2,10 @@ import { execFileSync } from 'node:child_process';
 import { expect, it, vi } from 'vitest';
 import { buildSettings } from '../../platform/buildSettings';
 import { keyValueStorage } from '../../platform/keyValueStorage';
+import { decryptWithPassPhrase } from './passPhraseCipher';
 import { StorageHelper } from './StorageHelper';
+
+vi.mock('./passPhraseCipher', { spy: true });
 
 const KEY = buildSettings.ENCRYPTION_KEY;
 const IV = buildSettings.ENCRYPTION_IV;
@@ -57,6 +60,22 @@ it('stores the last of several long values, can read it at once, and drops one t
     StorageHelper.setItemPromise('long', 'short'),
   ]);
   expect(await StorageHelper.getItemPromise('long')).toBe('short');
+});
+
+it('decrypts what an earlier run has stored once, unless it changes', async () => {
+  await StorageHelper.setItemPromise('texts', 'old');
+  await StorageHelper.setItemPromise('newTexts', 'new');
+  const stored = async (key: string) => (await keyValueStorage.getItem(`@KorvalEN:${key}`)) ?? '';
+  const decrypt = vi.mocked(decryptWithPassPhrase).mockClear();
+  const readTwice = async () => [
+    await StorageHelper.getItemPromise('earlier'),
+    await StorageHelper.getItemPromise('earlier'),
+  ];
+  await keyValueStorage.setItem('@KorvalEN:earlier', await stored('texts'));
+  expect(await readTwice()).toEqual(['old', 'old']);
+  expect(decrypt).toHaveBeenCalledTimes(1);
+  await keyValueStorage.setItem('@KorvalEN:earlier', await stored('newTexts'));
+  expect(await readTwice()).toEqual(['new', 'new']);
 });
 
 it('rejects a value that it cannot read, but gives null at start-up', async () => {

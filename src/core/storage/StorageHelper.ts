@@ -11,10 +11,10 @@ const emptyFn = () => {};
 type Callback = (error: unknown, value?: any) => void;
 
 /**
- * Written values by key, with their JSON, so that reading them back needs no decryption: the sign-in reply is
- * large and is read again just as the home opens.
+ * The last value written or read by key, with its JSON, so that reading it again needs no decryption: a start reads
+ * large ones twice, such as the texts of a language, and the sign-in reply just as the home opens.
  */
-const written = new Map<string, { stored: string; json: string }>();
+const known = new Map<string, { stored: string; json: string }>();
 
 const LONG = 10_000;
 
@@ -26,7 +26,7 @@ const encryptions = new Map<string, Promise<string>>();
 
 function keep(key: string, json: string, stored: string) {
   encryptions.delete(key);
-  written.set(key, { stored, json });
+  known.set(key, { stored, json });
   return keyValueStorage.setItem(PREFIX + key, stored);
 }
 
@@ -44,14 +44,17 @@ const read = async (key: string) => encryptions.get(key) ?? keyValueStorage.getI
 
 function forget(key: string) {
   encryptions.delete(key);
-  written.delete(key);
+  known.delete(key);
 }
 
 function decode(key: string, stored: string | null) {
   if (stored === null) return null;
-  const own = written.get(key);
-  const isOwn = own?.stored === stored;
-  return JSON.parse(isOwn ? own.json : decryptWithPassPhrase(stored, buildSettings.STORAGE_PASS_PHRASE));
+  let last = known.get(key);
+  if (last?.stored !== stored) {
+    last = { stored, json: decryptWithPassPhrase(stored, buildSettings.STORAGE_PASS_PHRASE) };
+    known.set(key, last);
+  }
+  return JSON.parse(last.json);
 }
 
 /** The app's one store of small lasting values, encrypted on the device. */
