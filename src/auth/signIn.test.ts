@@ -663,6 +663,17 @@ describe('without a network', () => {
     expect(navigation.replace.mock.lastCall?.[1]).toEqual({ initialRouteName: 'OfflineView' });
   });
 
+  it('opens what a link asked for once people have gone online', async () => {
+    await signInAs('mila');
+    const refreshToken = await getRefreshToken();
+    const offline = goOffline();
+    await signIn({ refreshToken, journeyId: '77' });
+    offline.mockRestore();
+    navigation.replace.mockClear();
+    await signIn({ refreshToken });
+    expect(JSON.stringify(navigation.replace.mock.lastCall ?? '')).toContain('"journeyId":"77"');
+  });
+
   it('lets nobody in after logging out', async () => {
     await signInAs('mila');
     const refreshToken = await getRefreshToken();

@@ -8,6 +8,7 @@ import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { setModularMonolithApiList } from '../core/services/modularRouting';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
+import { holdLink } from '../shell/links/DeepLinkHelper';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { updateState } from '../shell/store/actions';
@@ -72,6 +73,8 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
     type: AppActionTypes.LOGIN_SET_AUTH_USER,
     data: { authenticatedUser: user, isAuthenticated: answer.authResult },
   });
+  // The sign-in that follows once there is a network opens it.
+  holdLink(params, user.userId);
   replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW, {
     initialRouteName: RouteNames.OFFLINE_VIEW,
   });

@@ -111,7 +111,11 @@ export function LoginArea(props: LoginAreaProps) {
       />
     );
   }
+  const isSigningIn = loginViewState === LoginViewStates.SIGNING_IN;
+  const isEntering = isAutoLogin && (isSigningIn || fields.isStarting);
   if (AppHelper.shouldDisplayUnifiedLogin() && !fields.isReviewVersion) {
+    // Choosing an organisation would end the sign-in that is under way.
+    if (isSigningIn || isEntering) return <LoadingMask text={loginView.authenticatingUser} />;
     if (fields.isReviewVersionDataFetched && !fields.showLoader) {
       return (
         <OrganizationTabView
@@ -124,7 +128,6 @@ export function LoginArea(props: LoginAreaProps) {
     const { orgLoginLoading, orgTabViewLoading } = loginView;
     return <LoadingMask text={fields.redirectToClientView ? orgLoginLoading : orgTabViewLoading} />;
   }
-  const isEntering = isAutoLogin && (loginViewState === LoginViewStates.SIGNING_IN || fields.isStarting);
   if (isOrganizationAwaited) {
     const text = isEntering ? loginView.authenticatingUser : loginView.orgLoginLoading;
     return <LoadingMask text={text} style={styles.clear} />;

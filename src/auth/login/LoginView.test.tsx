@@ -244,6 +244,21 @@ it('shows no form to somebody who is signed in and has followed a link', async (
   await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
 });
 
+it('asks nobody for their organisation while it signs them in again', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  const isUnified = vi.spyOn(AppHelper, 'shouldDisplayUnifiedLogin').mockReturnValue(true);
+  const { arrival, release } = await server.hold('/main/api/account/refreshToken', { status: 401 });
+  open({ isAutoLogin: true }, { store });
+  await act(arrival);
+  const { authenticatingUser, identifyOrganization } = CurrentLanguage.Language.loginView;
+  expect(screen.queryByText(identifyOrganization)).toBeNull();
+  expect(screen.getByText(authenticatingUser)).toBeTruthy();
+  await release();
+  await screen.findByText(identifyOrganization);
+  isUnified.mockRestore();
+});
+
 it('offers a new release only once it has signed in nobody by itself', async () => {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
