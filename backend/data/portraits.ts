@@ -53,16 +53,20 @@ const looks: Record<string, Look> = {
   noemi: look(0, 1, 'long', 4),
 };
 
-/** Whether the first name is a man's; undefined for somebody without an account. */
-const isMan = (userName: string) =>
-  crew.find((one) => one.userName === userName)?.isMan ??
-  (looks[userName] && looks[userName].style === 'short');
+const ofMen: Hair[] = ['short'];
+const ofWomen: Hair[] = ['long', 'bun', 'curly'];
+
+/** The hairstyles that go with the first name: any of them for somebody without an account. */
+function hairstyles(userName: string): Hair[] {
+  const member = crew.find((one) => one.userName === userName);
+  if (member) return member.isMan ? ofMen : ofWomen;
+  if (userName in looks) return looks[userName].style === 'short' ? ofMen : ofWomen;
+  return [...ofMen, ...ofWomen];
+}
 
 function lookByNumber(userName: string, number: number): Look {
-  const women: Hair[] = ['long', 'bun', 'curly'];
-  const man = isMan(userName);
-  const styles: Hair[] = man ? ['short'] : man === false ? women : ['short', ...women];
-  const more = man && number % 3 === 0 ? ['beard'] : [];
+  const styles = hairstyles(userName);
+  const more = styles === ofMen && number % 3 === 0 ? ['beard'] : [];
   return look(number % 4, (number >> 1) % 5, styles[number % styles.length], number % 5, ...more);
 }
 

@@ -57,7 +57,7 @@ export async function signInWithGoogle(clientId: string): Promise<{ email: strin
 }
 
 export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<MicrosoftSignIn | null> {
-  const { clientId, scopes = ['openid', 'profile', 'email', 'User.Read'] } = settings;
+  const { clientId } = settings;
   const endpoint = `${settings.authority.replace(/\/+$/, '')}/oauth2/v2.0`;
   const redirectUri = signInPage.returnUrl(settings.redirectUri);
   const verifier = base64Url(randomBytes(32));
@@ -65,7 +65,7 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
     client_id: clientId,
     response_type: 'code',
     redirect_uri: redirectUri,
-    scope: scopes.join(' '),
+    scope: 'openid profile email User.Read',
     code_challenge: base64Url(sha256(new TextEncoder().encode(verifier))),
     code_challenge_method: 'S256',
     prompt: 'select_account',

@@ -43,7 +43,6 @@ export interface MicrosoftSettings {
   authority: string;
   /** The app's address, to which Microsoft's page returns on phones. */
   redirectUri: string;
-  scopes?: string[];
 }
 
 export interface MicrosoftSignIn {

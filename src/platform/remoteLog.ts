@@ -14,13 +14,13 @@ export interface RemoteLogTracker {
 const isSettings = (record: object): record is RemoteLogSettings => 'logglyKey' in record && 'tag' in record;
 
 /** Sends nothing while the build names no log collector (`REMOTE_LOG_URL`) or the settings hold no key. */
-export function createRemoteLogTracker(address: string = buildSettings.REMOTE_LOG_URL): RemoteLogTracker {
+export function createRemoteLogTracker(): RemoteLogTracker {
   let target = '';
   return {
     push: (record) => {
       if (isSettings(record)) {
         const { logglyKey, tag } = record;
-        const base = address.replace(/\/+$/, '');
+        const base = buildSettings.REMOTE_LOG_URL.replace(/\/+$/, '');
         target =
           base && logglyKey
             ? `${base}/inputs/${encodeURIComponent(logglyKey)}/tag/${encodeURIComponent(tag)}/`

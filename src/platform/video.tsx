@@ -18,7 +18,6 @@ export interface VideoHandle {
   seek(position: number): void;
   getPosition(): number;
   enterFullscreen(): void;
-  exitFullscreen(): void;
 }
 
 export interface VideoProps {
@@ -110,7 +109,6 @@ export function Video({ ref, ...props }: VideoProps) {
       },
       getPosition: () => player.currentTime,
       enterFullscreen: () => void view.current?.enterFullscreen(),
-      exitFullscreen: () => void view.current?.exitFullscreen(),
     }),
     [player],
   );

@@ -44,9 +44,6 @@ export function Video({ ref, ...props }: VideoProps) {
         if (film?.requestFullscreen) film.requestFullscreen().catch(() => undefined);
         else if (film?.webkitSupportsFullscreen) film.webkitEnterFullscreen?.();
       },
-      exitFullscreen: () => {
-        if (document.fullscreenElement) document.exitFullscreen().catch(() => undefined);
-      },
     }),
     [],
   );

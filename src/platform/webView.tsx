@@ -21,7 +21,6 @@ export interface WebViewHandle {
   injectJavaScript(script: string): void;
   goBack(): void;
   reload(): void;
-  stopLoading(): void;
 }
 
 export interface WebViewPlace {
@@ -70,7 +69,6 @@ export interface WebViewProps {
   onWindowClosed?: () => void;
   /** `isInWindow`: the page loads in a window of its own. */
   renderLoading?: (isInWindow?: boolean) => ReactElement;
-  renderError?: (description: string) => ReactElement;
   userAgent?: string;
   /** Lets media start without a tap. */
   allowsAutoplay?: boolean;
@@ -150,11 +148,10 @@ export function WebView({ ref, ...props }: WebViewProps) {
       injectJavaScript: run,
       goBack: () => view.current?.goBack(),
       reload,
-      stopLoading: () => view.current?.stopLoading(),
     }),
     [run, reload],
   );
-  const { shouldStartLoad, renderError, onDownload } = props;
+  const { shouldStartLoad, onDownload } = props;
   const [life, setLife] = useState(0);
   const isStarting = useRef(false);
   /** The address at which a page has started to load, or has ended. */
@@ -304,7 +301,6 @@ export function WebView({ ref, ...props }: WebViewProps) {
       cacheEnabled={!isVisit}
       startInLoadingState={Boolean(props.renderLoading)}
       renderLoading={isLoaded ? () => <></> : props.renderLoading}
-      renderError={renderError ? (_domain, _code, description) => renderError(description) : undefined}
       userAgent={props.userAgent}
       mediaPlaybackRequiresUserAction={!props.allowsAutoplay}
       allowsInlineMediaPlayback

@@ -57,7 +57,6 @@ export function WebView({ ref, ...props }: WebViewProps) {
     injectJavaScript,
     goBack: () => window.history.back(),
     reload: () => setVisit((count) => count + 1),
-    stopLoading: () => setLoading(false),
   }));
 
   const handleMessage = useEffectEvent((event: MessageEvent) => {

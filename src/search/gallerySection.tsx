@@ -18,6 +18,8 @@ const ignore = () => {};
 const navigation = fakeNavigation({
   navigate: (screen: string) => showSnackbar({ text: screen }),
   setOptions: ignore,
+  isFocused: () => true,
+  getState: () => ({ routeNames: [] }),
 });
 const SKILL = 13;
 

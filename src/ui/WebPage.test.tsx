@@ -28,7 +28,6 @@ vi.mock('../platform/webView', async () => {
         injectJavaScript: (script) => shown.scripts.push(script),
         goBack: () => shown.scripts.push('back'),
         reload: () => shown.scripts.push('reload'),
-        stopLoading: () => {},
       }));
       return null;
     },

@@ -36,13 +36,13 @@ const pauseScript = `(function () {
 const resumeScript = `(function () {
   clearInterval(window.korvalPausing);
   // What the page has removed again takes no place, either.
-  var paused = Array.from(window.korvalPaused || []).filter(function (one) { return one[0].isConnected; });
+  var paused = window.korvalPaused || new Map();
+  var left = Array.from(paused.keys()).filter(function (media) { return media.isConnected; });
   var isSignal = function (media) { return media.duration < 3; };
   var isVoice = function (media) { return !media.loop && !media.muted; };
-  paused.forEach(function (one) {
-    var media = one[0];
-    var isReplaced = isVoice(media) && paused.some(function (other) {
-      return other[1] > one[1] && isVoice(other[0]) && (isSignal(media) || !isSignal(other[0]));
+  left.forEach(function (media) {
+    var isReplaced = isVoice(media) && left.some(function (other) {
+      return paused.get(other) > paused.get(media) && isVoice(other) && (isSignal(media) || !isSignal(other));
     });
     if (!isReplaced) media.play().catch(function () {});
   });

@@ -30,7 +30,6 @@ vi.mock('../platform/webView', async () => {
         injectJavaScript: (script) => shown.scripts.push(script),
         goBack: () => {},
         reload: () => {},
-        stopLoading: () => {},
       }));
       return null;
     },

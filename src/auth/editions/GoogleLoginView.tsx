@@ -19,7 +19,7 @@ import { useGoogleSignIn } from './useGoogleSignIn';
 type GoogleLoginProps = EditionLoginProps & { look: GoogleLook };
 
 function Choices({ look, ...props }: GoogleLoginProps) {
-  const { onGoogleSignIn } = useGoogleSignIn(props);
+  const signInWithGoogle = useGoogleSignIn(props);
   const { loginView } = CurrentLanguage.Language;
   const { WHITE, BLACK } = CurrentTheme.Theme;
   const { signOn } = look;
@@ -39,7 +39,7 @@ function Choices({ look, ...props }: GoogleLoginProps) {
           ground={WHITE}
           color={BLACK}
           image={ImageAssets.googleLogo}
-          onPress={() => void onGoogleSignIn()}
+          onPress={() => void signInWithGoogle()}
           testID="google-sign-in"
         />
       )}

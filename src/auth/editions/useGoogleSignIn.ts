@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
@@ -24,9 +24,12 @@ function explain(failure: Failure) {
   AppAlert.show({ title: googleFailed, message: failure.message || failure.statusText });
 }
 
-/** Finds the platform's user behind a Google account and passes the user name to `onGoogleAuth`. */
+/**
+ * Returns what a press on Google's button does: it finds the platform's user behind the account, and passes the user
+ * name to `onGoogleAuth`.
+ */
 export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoogleAuth'>) {
-  const [isBusy, setBusy] = useState(false);
+  const isBusy = useRef(false);
   const isMounted = useIsMounted();
   useEffect(() => {
     const { GOOGLE_CLIENT_ID_IOS, GOOGLE_CLIENT_ID_ANDROID } = buildSettings;
@@ -35,13 +38,13 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
     });
   }, []);
 
-  const onGoogleSignIn = async () => {
-    if (isBusy) return;
+  return async () => {
+    if (isBusy.current) return;
     // Browsers can't tell that Google's page was closed: whoever has closed it presses again.
-    setBusy(googleClient !== null);
+    isBusy.current = googleClient !== null;
     try {
       const { email } = await googleAccounts.signIn();
-      setBusy(true);
+      isBusy.current = true;
       const user = await getUserByEmail(email);
       // Somebody has signed in by another way meanwhile. The next step would end their session.
       if (!isMounted.current) return;
@@ -50,7 +53,6 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
     } catch (failure) {
       if (isMounted.current) explain((failure ?? {}) as Failure);
     }
-    if (isMounted.current) setBusy(false);
+    isBusy.current = false;
   };
-  return { isBusy, onGoogleSignIn };
 }

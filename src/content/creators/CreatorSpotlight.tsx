@@ -62,7 +62,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
   const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) => {
     if (!changed.current.delete(userId)) changed.current.add(userId);
     const update = (creator: CreatorDetails) =>
-      creator.userId === userId ? withFollowing(creator, wasFollowing) : creator;
+      creator.userId === userId ? withFollowing(creator, !wasFollowing) : creator;
     list.setItems((creators) => creators.map(update));
     setSelected((creator) => creator && update(creator));
   });

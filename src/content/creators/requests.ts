@@ -40,14 +40,14 @@ const creatorsUrl = (path: string) => ApplicationSettingsHelper.getCreatorEconom
 
 const placeOf = (userId: number) => `creator ${userId}`;
 
-/** The creator as after a press on "Follow" or "Unfollow". */
-export const withFollowing = (creator: CreatorDetails, wasFollowing: boolean): CreatorDetails =>
-  creator.isFollowing === !wasFollowing
+/** The creator once the learner follows them, or no longer does. */
+export const withFollowing = (creator: CreatorDetails, isFollowing: boolean): CreatorDetails =>
+  creator.isFollowing === isFollowing
     ? creator
     : {
         ...creator,
-        isFollowing: !wasFollowing,
-        followersCount: Number(creator.followersCount) + (wasFollowing ? -1 : 1),
+        isFollowing,
+        followersCount: Number(creator.followersCount) + (isFollowing ? 1 : -1),
       };
 
 /** `isFollowing` is the state before the press. */
@@ -57,7 +57,7 @@ export async function followAndUnfollowCreator(creatorUserId: number, isFollowin
     callType: isFollowing ? MethodTypes.DELETE : MethodTypes.POST,
   });
   throwIfStatusFalse(parseJson(reply));
-  rememberOwnWrite<CreatorDetails>(placeOf(creatorUserId), (held) => withFollowing(held, isFollowing));
+  rememberOwnWrite<CreatorDetails>(placeOf(creatorUserId), (held) => withFollowing(held, !isFollowing));
 }
 
 interface CreatorsQuery {

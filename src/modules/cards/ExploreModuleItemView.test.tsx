@@ -11,7 +11,12 @@ import { RouteNames } from '../../shell/RouteNames';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ExploreModuleItemView, type ExploreModuleItemViewProps } from './ExploreModuleItemView';
 
-const navigation = fakeNavigation({ navigate: vi.fn(), goBack: vi.fn(), canGoBack: () => true });
+const navigation = fakeNavigation({
+  navigate: vi.fn(),
+  goBack: vi.fn(),
+  canGoBack: () => true,
+  isFocused: () => true,
+});
 const server = fakeServer();
 
 beforeEach(() => {

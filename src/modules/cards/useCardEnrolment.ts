@@ -57,7 +57,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   const purchase = useLazyBox();
   const isForSale = useRef(false);
   /** False when the learner has opened another screen meanwhile. */
-  const isInFront = () => isMounted.current && navigation.isFocused?.() !== false;
+  const isInFront = () => isMounted.current && navigation.isFocused();
 
   async function enroll() {
     if (!module.isEnrolledInSkill) {
@@ -81,7 +81,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
       // device.
       fireRefreshEvents('enrolled', 'changedSkills');
       showSomethingWentWrong();
-      if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
+      if (isInFront() && navigation.canGoBack()) navigation.goBack();
       return;
     }
     takePrice(module);

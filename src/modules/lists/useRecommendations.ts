@@ -148,7 +148,7 @@ export function useRecommendations(options: RecommendationOptions) {
   const isLoading = loadingState === LoadingState.FETCHING;
   const isOnline = useIsOnline();
   const [isOutdated, setOutdated] = useState(false);
-  useEffect(() => navigation.addListener?.('focus', () => setOutdated(true)), [navigation]);
+  useEffect(() => navigation.addListener('focus', () => setOutdated(true)), [navigation]);
   useAppEvent('refreshOutdated', () => setOutdated(true));
   // Waits for the connection: a new visit drops the cards that are shown, also if it fails.
   if (isOutdated && isOnline) {

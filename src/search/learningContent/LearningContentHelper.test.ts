@@ -94,7 +94,7 @@ it.each([
 });
 
 it('opens only the module that was pressed last, and shows an error if that fails', async () => {
-  const navigation = fakeNavigation({ navigate: vi.fn() });
+  const navigation = fakeNavigation({ navigate: vi.fn(), isFocused: () => true });
   const answerFirst = server.hold('SkillMaster/1');
   server.answer('SkillMaster/2', { moduleId: 2, name: 'Knots' });
   const first = navigateToContentDetail({ id: 1, type: 'module' }, navigation);

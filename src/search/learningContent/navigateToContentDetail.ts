@@ -19,7 +19,7 @@ async function openModule(id: number | string, navigation: Navigation) {
   const pressed = {};
   lastPressed = pressed;
   // Don't open the module if the learner has turned to something else meanwhile.
-  const isWanted = () => lastPressed === pressed && !isDialogOpen() && navigation.isFocused?.() !== false;
+  const isWanted = () => lastPressed === pressed && !isDialogOpen() && navigation.isFocused();
   try {
     const moduleData = new LearnerModule(await getModuleDetailsSummary(id));
     if (isWanted()) {

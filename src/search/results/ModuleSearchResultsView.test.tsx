@@ -14,7 +14,7 @@ it('finds only modules of the given skill, also with the plain search', async ()
     <ModuleSearchResultsView
       searchText=""
       skillId={14}
-      navigation={fakeNavigation({ setOptions: vi.fn() })}
+      navigation={fakeNavigation({ setOptions: vi.fn(), getState: () => ({ routeNames: [] }) })}
     />,
   );
   await waitFor(() => expect(server.bodyOf('safesearch')).toMatchObject({ skillId: 14 }));

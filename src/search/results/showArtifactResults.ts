@@ -9,7 +9,7 @@ import { RouteNames } from '../../shell/RouteNames';
  */
 export function showArtifactResults(navigation: Navigation) {
   const name = RouteNames.SEARCH_ARTIFACT_VIEW;
-  const hasTab = navigation.getState?.()?.routeNames?.includes(name);
+  const hasTab = navigation.getState().routeNames.includes(name);
   if (hasTab && ApplicationSettingsHelper.isArtifactModuleConfigEnable)
     navigation.dispatch(TabActions.jumpTo(name));
 }

@@ -22,16 +22,19 @@ function isHomeCovered(): boolean {
 export function useUpdateCheck() {
   const [release, setRelease] = useState<Release | null>(null);
 
-  /** Asks `canOffer` once it has found a release that isn't mandatory. */
-  const checkForCodePushUpdate = async (canAlert = true, canOffer = () => true) => {
+  /**
+   * `isAsked`: somebody has asked for it, and is told when there is none. `mayOffer` is called once there is a release
+   * that isn't mandatory.
+   */
+  const checkForCodePushUpdate = async ({ isAsked = true, mayOffer = (): boolean => true } = {}) => {
     const showMessage = (message: string) =>
-      canAlert && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
+      isAsked && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
     // An offer covers the menu, so at a press none is open: one whose download has failed only hides.
-    if (canAlert) setRelease(null);
+    if (isAsked) setRelease(null);
     try {
       const found = await updates.check(AppHelper.getCodePushDeploymentKey());
       if (!found) showMessage(CurrentLanguage.Language.codePush.appUpToDate);
-      else if (found.isMandatory || canOffer()) setRelease((shown) => shown ?? found);
+      else if (found.isMandatory || mayOffer()) setRelease((shown) => shown ?? found);
     } catch {
       showMessage(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
@@ -41,12 +44,12 @@ export function useUpdateCheck() {
   useEffect(() => {
     // Each link to the app and each change of language opens a new home. An update restarts the app, and would close
     // what a link or a notification has just opened.
-    if (!isUpdatePutOff.get()) void latest.current(false, () => !isHomeCovered());
+    if (!isUpdatePutOff.get()) void latest.current({ isAsked: false, mayOffer: () => !isHomeCovered() });
     let last = appState.current();
     let isSamePlace = markPlace();
     return appState.subscribe((state) => {
       if (state !== 'active') isSamePlace = markPlace();
-      else if (last !== 'active') void latest.current(false, isSamePlace);
+      else if (last !== 'active') void latest.current({ isAsked: false, mayOffer: isSamePlace });
       last = state;
     });
   }, []);

@@ -31,7 +31,7 @@ import { useLatest } from '../../ui/useLatest';
 import { isOwnScreen } from '../links/isOwnPage';
 import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
-import { isInWork, openActivities } from '../navigation/openActivities';
+import { hasOpenWork, openActivities } from '../navigation/openActivities';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
 import type { ParamsOf } from '../routes';
@@ -83,7 +83,7 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
     if (status !== UNAUTHORIZED || !UserSessionHelper.isUserLoggedIn) return;
     if (toldOver.current === frontScreen.get()) return;
     // Whoever came in without a network may be in the middle of something. The first refusal after it signs in.
-    if (AppHelper.isTokenAwaited() && isInWork()) return;
+    if (AppHelper.isTokenAwaited() && hasOpenWork()) return;
     const isFirst = toldOver.current === null;
     toldOver.current = frontScreen.get();
     if (AppHelper.isTokenAwaited()) {

@@ -26,19 +26,19 @@ const isSame = (one?: string | null, other?: string | null) =>
   Boolean(one && other) && String(one).toLowerCase() === String(other).toLowerCase();
 
 /**
- * Whether an organisation can be found at its new web address, which may be mistyped in the service's record of it: by
- * the stored one, every start asks for that record. The sign-in page then moves along.
+ * Whether the organisation can be found at its new web address. That may be mistyped in the service's record, for which
+ * every start asks by the stored address.
  */
-async function followWebAddress(from?: string, to?: string, organisation?: string | null) {
-  const [old, present] = [from, to].map(urlFunctions.parseOrganizationUrl);
-  if (present === old) return true;
-  if (!isSame((await findClient(to))?.dbPointer, organisation)) return false;
+const isFoundAt = async (address?: string, organisation?: string | null) =>
+  isSame((await findClient(address))?.dbPointer, organisation);
+
+/** Takes the sign-in page along to the organisation's new web address. */
+async function moveSignInPage(from?: string, to?: string, organisation?: string | null) {
   const page = await StorageHelper.getItemOrNull<string>(keys.keyOrganizationUrl);
-  if (!page) return true;
+  if (!page) return;
   // Somebody may have chosen another organisation's page since.
-  const owner = page === old ? organisation : (await findClient(page))?.dbPointer;
-  if (!owner || isSame(owner, organisation)) await StorageHelper.setItem(keys.keyOrganizationUrl, present);
-  return true;
+  const owner = page === from ? organisation : (await findClient(page))?.dbPointer;
+  if (!owner || isSame(owner, organisation)) await StorageHelper.setItem(keys.keyOrganizationUrl, to);
 }
 
 /** Takes over where the organisation's servers are now: they may have moved since its edition was stored. */
@@ -53,7 +53,11 @@ async function followServers(client: ClientLogoConfig) {
   if (moved.length === 0) return;
   const present = { ...stored, ...Object.fromEntries(moved) };
   const organisation = stored.DBPOINTER || dbPointer;
-  if (!(await followWebAddress(stored.WEBURL, present.WEBURL, organisation))) present.WEBURL = stored.WEBURL;
+  const [oldPage, newPage] = [stored.WEBURL, present.WEBURL].map(urlFunctions.parseOrganizationUrl);
+  if (newPage !== oldPage) {
+    if (await isFoundAt(present.WEBURL, organisation)) await moveSignInPage(oldPage, newPage, organisation);
+    else present.WEBURL = stored.WEBURL;
+  }
   await AppSwitchDataHelper.saveWhiteLabelAppConfig(present);
   const [from, to] = [stored.SERVER, present.SERVER].map(asFolder);
   // Without a server of its own, people stay signed in at the one that the authentication service has named.

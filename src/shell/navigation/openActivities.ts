@@ -28,7 +28,7 @@ export const isOverActivity = () =>
 export const isOverWork = () => isOverActivity() || hasOpenForms();
 
 /** Whether a sign-in, which replaces all screens, would close an activity, a live class or a half-filled form. */
-export const isInWork = () => openActivities().length > 0 || isInLiveClass() || hasOpenForms();
+export const hasOpenWork = () => openActivities().length > 0 || isInLiveClass() || hasOpenForms();
 
 /** Whether going back to the last screen of this name would close an activity or a live class. */
 export const isBeneathActivity = (name: string) =>

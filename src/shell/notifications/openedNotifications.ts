@@ -9,7 +9,7 @@ import { readNotification } from '../../models/readNotification';
 import { type PushMessage, push } from '../../platform/push';
 import { afterInteractions } from '../../ui/interactions';
 import { navigationRef } from '../navigation/navigationRef';
-import { isInWork } from '../navigation/openActivities';
+import { hasOpenWork } from '../navigation/openActivities';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { AccountApiPaths } from '../session/AccountApiPaths';
@@ -87,7 +87,7 @@ async function openSignedIn(message: PushMessage) {
   AppEvents.fire('screen:makeRoom');
   afterInteractions(() => {
     if (latest !== message) return;
-    const canSignIn = isAnswering && AppHelper.isTokenAwaited() && isHomeOpen() && !isInWork();
+    const canSignIn = isAnswering && AppHelper.isTokenAwaited() && isHomeOpen() && !hasOpenWork();
     const open = () => openNotification(message);
     if (!canSignIn) {
       followAtHome(open);

@@ -88,6 +88,5 @@ const styles = AppStyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: Theme.WHITE,
   },
-  clear: { height: 34, paddingHorizontal: 12 },
   text: { flex: 1, color: Theme.TEXTCOLOR },
 });

@@ -48,8 +48,11 @@ function watchPulls(
     if (distance === 0) {
       // A swipe through a row of cards may lead far down, too.
       const isSideways = Math.abs(clientX - start.x) > Math.max(pulled, START_DISTANCE);
-      if (pulled < 0 || isSideways) start = null;
-      if (pulled < START_DISTANCE || isSideways) return;
+      if (isSideways || pulled < 0) {
+        start = null;
+        return;
+      }
+      if (pulled < START_DISTANCE) return;
     }
     distance = Math.max(pulled, 1);
     if (event.cancelable) event.preventDefault();

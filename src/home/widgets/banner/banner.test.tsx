@@ -14,7 +14,7 @@ import { BannerPager } from './BannerPager';
 import { BannerView } from './BannerView';
 import { type BannerAction, insertPath, openBanner } from './openBanner';
 
-const navigation = fakeNavigation({ navigate: vi.fn() });
+const navigation = fakeNavigation({ navigate: vi.fn(), isFocused: () => true });
 const server = fakeServer();
 
 beforeEach(() => {

@@ -35,7 +35,7 @@ export function insertPath(address: string, site: string, path: string): string 
 async function openLiveEvents(path: string, navigation: Navigation) {
   // If the request fails, the press does nothing: there is no other page to offer.
   const address = await getLiveEventsUrl().catch(() => null);
-  if (!address || navigation.isFocused?.() === false) return;
+  if (!address || !navigation.isFocused()) return;
   await openInTab(insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path));
 }
 

@@ -19,7 +19,6 @@ vi.mock('../../../platform/webView', () => ({
       injectJavaScript: (script) => shown.scripts.push(script),
       goBack() {},
       reload() {},
-      stopLoading() {},
     }));
     return null;
   },

@@ -17,26 +17,29 @@ interface WritingFieldProps extends ComponentProps<typeof TextInput> {
 }
 
 /** Where people write posts and comments. */
-export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProps) => (
-  <GrowingField
-    autoCorrect
-    maxLength={useMaxLength(MAX_LENGTH, props.value)}
-    placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
-    selectionColor={CurrentTheme.Theme.ACCENTCOLOR}
-    underlineColorAndroid="transparent"
-    accessibilityLabel={props.placeholder}
-    {...props}
-    onChangeText={(text) => {
-      // The field cuts off the end of a pasted text that is too long: tell the author.
-      if (text.length >= MAX_LENGTH && props.value.length < MAX_LENGTH) {
-        const count = MAX_LENGTH.toLocaleString('en-GB');
-        showFailure(fillTerms(CurrentLanguage.Language.buzz.textIsFull, { count }));
-      }
-      onChangeText(text);
-    }}
-    style={[styles.field, style]}
-  />
-);
+export function WritingField({ style, onChangeText, ...props }: WritingFieldProps) {
+  const maxLength = useMaxLength(MAX_LENGTH, props.value);
+  return (
+    <GrowingField
+      autoCorrect
+      maxLength={maxLength}
+      placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
+      selectionColor={CurrentTheme.Theme.ACCENTCOLOR}
+      underlineColorAndroid="transparent"
+      accessibilityLabel={props.placeholder}
+      {...props}
+      onChangeText={(text) => {
+        // The field cuts off the end of a pasted text that is too long: tell the author.
+        if (text.length >= MAX_LENGTH && props.value.length < MAX_LENGTH) {
+          const count = MAX_LENGTH.toLocaleString('en-GB');
+          showFailure(fillTerms(CurrentLanguage.Language.buzz.textIsFull, { count }));
+        }
+        onChangeText(text);
+      }}
+      style={[styles.field, style]}
+    />
+  );
+}
 
 const styles = AppStyleSheet.create({
   field: {
