@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 
-// KORVAL_BACK_END leads all addresses to another back end, for a phone to this machine's network address.
+// KORVAL_BACK_END names another back end for all addresses; for a phone, this machine's network address.
 const backEnd = (process.env.KORVAL_BACK_END ?? 'http://localhost:4100').replace(/\/+$/, '');
 
 // Every value is text, as editions exchange their configuration as texts.
@@ -59,7 +59,7 @@ export const defaults = {
   // For browsers, register https://<host>/signed-in.html with both, with Microsoft as a single-page application.
   GOOGLE_ACCOUNTS_URL: `${backEnd}/web/accounts/google`,
   MICROSOFT_ACCOUNTS_URL: `${backEnd}/web/accounts/microsoft`,
-  // The id of a web client, also for Android
+  // The id of a web client, which browsers and Android share
   GOOGLE_CLIENT_ID_ANDROID: 'local',
   GOOGLE_CLIENT_ID_IOS: 'local',
   // This edition's name in the file that lists the versions in the app stores
@@ -141,7 +141,7 @@ export const defaults = {
   HELMET_ADHERENCE_URL: `${backEnd}/web`,
   LEARNING_QUOTIENT_URL: `${backEnd}/svc/learning-quotient`,
   HR_SERVICE_URL: `${backEnd}/svc/client-hr/`,
-  // Ends in "collections/"; the pictures of the collections lie below it, too
+  // Ends in "collections/"; the pictures of the collections are below this address, too
   COURSE_COLLECTIONS_URL: `${backEnd}/svc/course-collections/collections/`,
   // Which providers the dashboard shows in editions that choose them by hand
   LEARNING_PARTNERS_URL: `${backEnd}/assets/dashboard/learning-partners.json`,
@@ -154,7 +154,7 @@ export const defaults = {
   PAYMENT_RESULT_URL: `${backEnd}/assets/vantemorassetspublic/ScromPlayer/payment.html?status=`,
   // Where learners add a certificate to their LinkedIn profile
   LINKEDIN_PROFILE_URL: 'https://www.linkedin.com/profile/add',
-  // Live classes and packaged content talk over these channels; an empty server is the service's own.
+  // Live classes and packaged content talk over these channels; without a server, the service's own is used.
   PUBNUB_SERVER: `${backEnd}/svc/channels`,
   PUBNUB_SUBSCRIBE_KEY: 'local',
   PUBNUB_PUBLISH_KEY: 'local',
@@ -162,7 +162,8 @@ export const defaults = {
   // "turn:name:password@host" or, for networks that let nothing else through, "turns:name:password@host:443"
   VIDEO_SESSION_SERVERS: '',
   // Takes each stream of a class once and gives it to everybody, by WHIP and WHEP; without it, streams go straight
-  // to each person. Such as "https://media.example.com/{stream}/{way}", with "{token}" where the server takes it there
+  // to each person. For example "https://media.example.com/{stream}/{way}"; add "{token}" if the server
+  // doesn't read the token from a header.
   MEDIA_SERVER: '',
   // The chat's database. Its hosted service needs no sign-in server of our own.
   CHAT_DATABASE_URL: `${backEnd}?ns=korval`,
@@ -172,8 +173,8 @@ export const defaults = {
   CHAT_PROJECT_ID: '',
   CHAT_STORAGE_BUCKET: '',
   CHAT_SENDER_ID: '',
-  // YouTube and its preview pictures: in fact https://www.youtube.com and https://img.youtube.com. Phones
-  // need no page: without one they draw it themselves. Without YOUTUBE_URL no video is shown.
+  // YouTube and its preview pictures: for the real ones, https://www.youtube.com and https://img.youtube.com.
+  // Phones make their own page if YOUTUBE_PHONE_PAGE is empty. Without YOUTUBE_URL, no video is shown.
   YOUTUBE_URL: `${backEnd}/web/youtube`,
   YOUTUBE_IMAGES_URL: `${backEnd}/web/youtube`,
   YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,
@@ -185,7 +186,7 @@ export const defaults = {
   ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
   ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',
   // With this token, editions with Google or Microsoft accounts ask to whom an e-mail address belongs. Everybody
-  // can read it in the app's code: set it only if the server wants more than it to open an account.
+  // can read it in the app's code: set it only if the server needs more than this token to open an account.
   PELISAND_API_TOKEN: '',
   // A collector for the app's log; without an address nothing is sent.
   REMOTE_LOG_TOKEN: '',
@@ -209,7 +210,7 @@ export const defaults = {
 
 export type BuildSettings = typeof defaults;
 
-/** Gives an address a last "/" if its default has one, else takes it away: paths are appended to it. */
+/** Gives an address a last "/" if its default has one, otherwise removes it: paths are appended to it. */
 function inForm(value: string, standard: string): string {
   if (!/^https?:[^?]+$/.test(standard) || !value) return value;
   return value.replace(/\/*$/, standard.endsWith('/') ? '/' : '');
@@ -232,7 +233,7 @@ if (!/^[1-9]\d*$/.test(settings.BUILD_NUMBER)) {
 const googleScheme = settings.GOOGLE_CLIENT_ID_IOS.split('.').reverse().join('.');
 const hasGoogle = googleScheme.startsWith('com.googleusercontent.apps.');
 const hasFirebase = settings.GOOGLE_SERVICES_IOS !== '';
-// Apple gives the right to receive push messages to paying accounts alone.
+// Apple allows push messages only for apps of paying developer accounts.
 const hasIosPush = hasFirebase || settings.IS_DEV_MODE !== 'true';
 
 const linkHosts = settings.APP_DOMAINS.split(',')
@@ -246,8 +247,8 @@ const opensLinks = (data: object, rest: object = {}) => ({
 });
 
 /**
- * What goes to the servers together with the account, by Apple's names. The location isn't there: the app only
- * compares it on the phone.
+ * What goes to the servers together with the account, by Apple's names. The location isn't listed: the app
+ * only compares it on the phone.
  */
 const collectedData = [
   'Name',
@@ -371,7 +372,7 @@ const config: ExpoConfig = {
       '@react-native-google-signin/google-signin',
       {
         ...(hasGoogle && { iosUrlScheme: googleScheme }),
-        // Both use the same libraries: from two sources they would be in the app twice.
+        // Google's sign-in and Firebase share libraries: from two sources, these would be in the app twice.
         iosDependencyManager: hasFirebase ? 'spm' : 'cocoapods',
       },
     ],

@@ -7,7 +7,7 @@ const inProject = (folder) =>
 
 config.resolver.blockList = ['bench', 'backend', 'e2e', 'dist'].map(inProject);
 
-// PubNub would replace the app's own URL by this polyfill, which knows less of the standard.
+// PubNub would replace the app's own `URL` with this polyfill, which supports less of the standard.
 config.resolver.resolveRequest = (context, name, platform) =>
   name === 'react-native-url-polyfill/auto'
     ? { type: 'empty' }

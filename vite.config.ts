@@ -13,7 +13,7 @@ export default defineConfig(({ command }) => ({
   experimental: { bundledDev: true },
   build: {
     outDir: 'dist/web',
-    // Not "assets": the platform's own files lie below that path.
+    // Not "assets": the platform's own files are below that path.
     assetsDir: 'app',
     // Shown in place of what can't be loaded, so it has to be there without a connection.
     assetsInlineLimit: (file) => file.endsWith('/appCrash.svg'),

@@ -22,7 +22,7 @@ export default defineConfig({
     // Modules are transformed once, not at every run.
     fsModuleCache: true,
     fsModuleCachePath: './.cache/vitest',
-    // A first run on a busy machine reads every module anew.
+    // On a busy machine, the first run takes a long time to read every module.
     testTimeout: 180_000,
     hookTimeout: 180_000,
     // A second try, as for the browser tests

@@ -32,7 +32,8 @@ export function appFolder(folder: string): (call: Call) => Reply {
 
   return ({ path, origin }) => {
     const file = fileAt(path);
-    // A page of an older build asks for a script that is gone: the start page would be no answer.
+    // A page of an older build asks for a script that no longer exists: the start page would be the wrong
+    // answer.
     if (!file && path.startsWith('/app/')) return new Reply(404, 'text/plain', 'Not found');
     const found = file ?? join(root, 'index.html');
     const type = types[extname(found)] ?? 'application/octet-stream';

@@ -9,7 +9,7 @@ const keys = () =>
     Buffer.from(settings.ENCRYPTION_IV, 'latin1'),
   ] as const;
 
-/** AES-CBC filled up with zero bytes, in Base64: the form in which the app sends and expects secrets. */
+/** AES-CBC padded with zero bytes, in Base64: the form in which the app sends and expects secrets. */
 export function encrypt(text: string): string {
   const plain = Buffer.from(text);
   const padded = Buffer.alloc(Math.ceil(plain.length / 16) * 16);

@@ -49,13 +49,13 @@ export const isCompleted = (batch: ClassroomBatch) =>
 
 export const completeBatch = ({ batchId }: ClassroomBatch) => record.now.completed.add(batchId);
 
-/** A time so many hours from the last full half hour, so that replies shortly after one another agree. */
+/** The last full half hour plus `hours`, so that replies shortly after one another agree. */
 function hoursFromNow(hours: number): string {
   const now = Date.now();
   return new Date(now - (now % (HOUR / 2)) + hours * HOUR).toISOString();
 }
 
-/** A batch that a trainer runs today has always begun half an hour ago, so that it can be tried. */
+/** A batch that a trainer runs today always began half an hour ago, so that it can be tried. */
 export function startOf({ startsIn, trainer }: ClassroomBatch): string {
   if (startsIn === undefined) return '';
   return startsIn === 0 && trainer ? hoursFromNow(-0.5) : dayAt(startsIn);

@@ -1,7 +1,7 @@
 import { type Call, matchPath, Reply, type Route, route } from './router.ts';
 import { resetData } from './seeded.ts';
 
-/** What happens to the requests that a rule fits. */
+/** What happens to the requests that fit a rule. */
 export interface Rule {
   /** Any method when absent. */
   method?: string;
@@ -50,7 +50,7 @@ export function createControl() {
   let received: Received[] = [];
   const holds = new Map<string, Hold>();
 
-  // The rule stays: what it answers also counts for a request that comes only now.
+  // The rule stays, and also answers requests that arrive after this.
   const release = (name: string) => holds.get(name)?.end.resolve();
 
   const routes: Route[] = [

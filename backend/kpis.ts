@@ -13,7 +13,7 @@ export const metrics = [
 /** The total score to reach, out of 10. */
 export const TARGET = 7;
 
-/** Date of a weekly result: the last Sunday before today, or one so many weeks earlier. */
+/** Date of a weekly result: the last Sunday before today, or the one `weeksAgo` weeks before it. */
 const reportDate = (weeksAgo: number): string => {
   const today = new Date();
   const sunday = today.getDate() - (today.getDay() || 7) - weeksAgo * 7;

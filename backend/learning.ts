@@ -45,7 +45,7 @@ interface Learner {
 
 const DAY = 86_400_000;
 
-/** The day so many days from today, at `hour` o'clock, as an ISO date. */
+/** The day `daysFromNow` days from today, at `hour` o'clock, as an ISO date. */
 export function dayAt(daysFromNow: number, hour = 9): string {
   const date = new Date();
   // Not by adding 24 hours for each day: when the clocks change, a day is longer or shorter.
@@ -128,7 +128,8 @@ function addCourses(learner: Learner, account: Account) {
     if (!isKnown || isGuarded || learner.enrolments.has(moduleId) || turn >= share) continue;
     const isMastered = mix(userId, skillId, 2) < 20;
     const done = isMastered ? activities.length : turn % (activities.length + 1);
-    // Reports on the current quarter would be empty in its first days. What somebody has begun is older.
+    // Some enrolments that nobody has begun are from today: otherwise, reports on the current quarter would
+    // be empty in its first days.
     const isFromToday = done === 0 && activities.length > 0 && mix(userId, moduleId, 2) < 40;
     start({ learner, userId }, module, done, {
       type: 1 + (turn % 2),

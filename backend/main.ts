@@ -8,7 +8,7 @@ const { values } = parseArgs({
     test: { type: 'boolean' },
     app: { type: 'string' },
     quiet: { type: 'boolean' },
-    /** The server restarts when its files change. Whoever started it keeps the tokens meanwhile. */
+    /** The server restarts when its files change. Whoever started it keeps its tokens in the meantime. */
     watched: { type: 'boolean' },
   },
 });

@@ -18,8 +18,8 @@ export function scoreOfAnswers({ questions }: Quiz, answers: QuizAnswers): numbe
 }
 
 /**
- * Answers of somebody who took the quiz before the server started: right, but for some questions where they
- * took the first option. A quiz that has to be passed was passed.
+ * Answers of somebody who took the quiz before the server started: right, except for some questions where
+ * they took the first option. A quiz that has to be passed was passed.
  */
 export function earlierAnswers(quiz: Quiz, userId: number): QuizAnswers {
   const { activityId, questions, settings } = quiz;

@@ -81,7 +81,7 @@ export function sessionStart(startsIn: number): Date {
 export const isRecorded = ({ session }: Module): boolean =>
   session !== undefined && session.startsIn < 0 && session.provider === LiveProvider.ZOOM;
 
-/** When a class was opened that is planned for a later day, by module id. */
+/** When a class was opened ahead of its planned day, by module id. */
 const early = seeded(() => new Map<number, string>());
 
 export function beginClass({ moduleId, session }: Module): void {

@@ -49,7 +49,7 @@ export function findEntries<Record>(entries: Entry<Record>[], text: unknown): En
     .map(({ entry }) => entry);
 }
 
-/** An entry fits a facet with one of the chosen values; a facet without chosen values lets nothing through. */
+/** Whether an entry has one of the values chosen for a facet. Without chosen values, nothing fits. */
 const fits = <Record>({ facets }: Entry<Record>, { fieldName, options = [] }: FacetChoice) =>
   (facets[fieldName] ?? []).some(({ value }) =>
     options.some((option) => String(option.value) === String(value)),

@@ -69,7 +69,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     keepAliveTimeout: 0,
   };
   const server = createServer(limits, (request, response) => {
-    // answerAndLog only fails when the connection broke off.
+    // answerAndLog fails only if the connection was lost.
     answerAndLog(request, response).catch(() => response.destroy());
   });
 

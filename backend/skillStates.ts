@@ -72,7 +72,7 @@ export function setLevel(person: Account, skillId: number, level: number): void 
   Object.assign(skillStateOf(person, skillId), { level, startLevel: level, minutes: 0 });
 }
 
-/** The learner's score in a skill, 0 until the first assessment. It follows a level that was set without one. */
+/** The learner's score in a skill, within the range of their level; 0 until the first assessment. */
 export function scoreOf(me: Account, skillId: number): number {
   const { level, score } = skillStateOf(me, skillId);
   if (level === null || score === 0) return 0;

@@ -4,7 +4,7 @@ import { seeded } from './seeded.ts';
 export const MINUTE = 60_000;
 
 interface TokenStore<T> {
-  /** A new token that stands for `value` for so many milliseconds. */
+  /** A new token that stands for `value` for `lifetime` milliseconds. */
   issue(value: T, lifetime: number): string;
   read(token: unknown): T | undefined;
   /** Reads a token that may be used only once, and makes it invalid. */
@@ -20,7 +20,7 @@ export type HeldTokens = Record<string, [unknown, { value: any; expiresAt: numbe
 const stores = new Map<string, { readonly now: Issued }>();
 let tellChange = () => {};
 
-/** Keeps tokens over a restart: loads those of the process before, and passes all on after each change. */
+/** Keeps tokens over a restart: loads those of the previous process, and passes all on after each change. */
 export function holdTokens(held: HeldTokens, onChange: (all: HeldTokens) => void): void {
   for (const [kind, { now }] of stores) for (const [token, entry] of held[kind] ?? []) now.set(token, entry);
   tellChange = () => onChange(Object.fromEntries([...stores].map(([kind, { now }]) => [kind, [...now]])));

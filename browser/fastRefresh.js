@@ -1,6 +1,6 @@
 import runtime from 'react-refresh/runtime';
 
-// React looks for this hook only while it loads, so the hook has to be there before.
+// React looks for this hook only while it loads, so the hook has to be there first.
 runtime.injectIntoGlobalHook(window);
 
 let waiting;

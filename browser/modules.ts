@@ -3,7 +3,7 @@ import appConfig from '../app.config';
 
 const standIn = (name: string) => join(import.meta.dirname, 'standIns', name);
 
-/** How the browser build finds its modules, and the unit tests, which use the same code as browsers. */
+/** How the browser build and the unit tests, which use the same code as browsers, find their modules. */
 export const modules = {
   alias: [
     { find: /^react-native$/, replacement: 'react-native-web' },

@@ -42,7 +42,7 @@ function reactNativeParts(): Plugin {
   };
 }
 
-/** Turns imported files, such as fonts and pictures, into addresses, also those loaded with `require`. */
+/** Turns imported files, such as fonts and pictures, into addresses, even those loaded with `require`. */
 function files(): Plugin {
   return {
     name: 'files',
@@ -86,7 +86,7 @@ const replacements: [RegExp, (code: string) => string][] = [
         "new URL('./worker.ts', import.meta.url), { type: 'module' }",
       ),
   ],
-  // It looks for Metro's tools, and warns in the console when it finds none.
+  // This client looks for Metro's tools, and would warn in the console that there are none.
   [
     /expo-sqlite\/build\/SQLiteDevToolsClient\.js$/,
     () =>
@@ -116,13 +116,13 @@ const replacements: [RegExp, (code: string) => string][] = [
         )
         .replace('UIManager.measure(', 'measure('),
   ],
-  // A keyboard must not change the window's size, just as on phones: forms would take it for a rotation.
+  // A keyboard must not change the window's size, just as on phones: forms would think the phone was turned.
   [
     /react-native-web\/dist\/exports\/Dimensions\/index\.js$/,
     (code) => code.replaceAll('.visualViewport', '.unusedViewport'),
   ],
-  // The spring between two tabs then ends within half a pixel, and its page moves exactly into place. It would
-  // go on being drawn for half a second after it seems to rest.
+  // Ends the move between two tabs half a pixel before its goal, and puts the page exactly in place.
+  // Otherwise, the page would be redrawn for another half second after it seems to rest.
   [
     /react-native-tab-view\/lib\/module\/PanResponderAdapter\.js$/,
     (code) =>
@@ -210,7 +210,7 @@ export function fastRefresh(): Plugin {
     transform: {
       filter: { id: { include: [/\.tsx$/, start], exclude: /node_modules/ } },
       handler(code, id) {
-        // React loads with this file, and the refresh runtime has to be there before.
+        // React loads with this file, and the refresh runtime has to be there first.
         if (id === start) return { code: `import ${runtime}; ${code}`, map: null };
         if (!/\$Refresh(Reg|Sig)\$/.test(code)) return;
         const file = JSON.stringify(id);

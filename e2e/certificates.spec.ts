@@ -44,7 +44,7 @@ test('a half-filled certificate form outlives the end of the session', async ({ 
   await save.click();
   await expect(page.getByText('Your certificate was added')).toBeVisible();
   const [refused, taken] = (await backEnd.received(path)).map(({ body }) => body);
-  // Until 10:30 UTC, a certificate of today carries the time at which it is sent.
+  // Until 10:30 UTC, a certificate issued today is sent with the current time, so the two requests differ.
   const day = expect.stringContaining(refused.issuedOn.slice(0, 10));
   expect(taken).toEqual({ ...refused, issuedOn: day });
   expect(taken.validUntil).toContain('2035-05-04');

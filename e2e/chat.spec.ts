@@ -48,7 +48,7 @@ test('two people write to each other, also over a lost connection', async ({ bro
   await kofi.goBack();
   await expect(markOf(mila, 'Hello?')).toHaveAccessibleName('Read');
 
-  // Kofi is still typing when his connection breaks off.
+  // Kofi is still typing when he loses his connection.
   const typing = mila.getByTestId('chat-typing');
   const keys = kofi.getByTestId('chat-text').pressSequentially(LATE, { delay: 100 });
   await expect(typing).toBeVisible();

@@ -13,7 +13,7 @@ test('a manager coaches somebody by skills, despite a server that fails at first
   await page.getByTestId('reportee-101').click();
   await page.getByRole('button', { name: 'Coach now' }).click();
 
-  // `exact`: tabs that were left stay in the page beside the one in front.
+  // `exact`: the other tabs stay in the page, too, and may have controls whose names contain these.
   const skill = (name: string) => page.getByRole('checkbox', { name, exact: true });
   const next = page.getByRole('button', { name: 'Next', exact: true });
   await skill('First aid').click();
@@ -167,7 +167,7 @@ test('an unsaved change to a coaching stays with its form, and never overwrites 
   await page.getByTestId('alert').getByRole('button').click();
   await app.signIn('jonas');
   await page.waitForURL(/HomeTabTrigger/);
-  // Meanwhile, another device has saved the coaching.
+  // In the meantime, another device has saved the coaching.
   const saveElsewhere = (texts: object) =>
     page.route(`**${coaching}?coachingId=*`, async (route) => {
       const record = await (await route.fetch()).json();

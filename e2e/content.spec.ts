@@ -47,7 +47,7 @@ test('a podcast plays on under its reviews', async ({ app, page, baseURL }) => {
   await page.getByTestId('podcast-play').click();
   await page.getByTestId('artifact-ratings').click();
   await expect(page.getByText('Jonas Berg')).toBeVisible();
-  // From the fourth second on: a busy machine may skip one.
+  // Any time from the fourth second on: a busy machine may skip some.
   await expect(page.getByText(/^00:(0[4-9]|[123]\d) \/ 00:41$/)).toBeAttached();
   await page.getByTestId('header-close').click();
   await expect(page.getByRole('button', { name: 'Pause' })).toBeVisible();

@@ -29,7 +29,7 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that stay silent': () => undefined,
   'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
   'that answer nothing': (route) => route.fulfill({ body: '' }),
-  // A page that was left no longer takes its replies: that is no fault.
+  // A page that was left no longer takes its replies, which isn't a fault.
   'that write null for nothing and numbers as texts': (route) =>
     answerInOtherWords(route).catch(() => undefined),
 };
@@ -50,7 +50,7 @@ const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;
 /** Text of the view that replaces what failed to load */
 const FAILED = /^Something went wrong/;
 
-/** What somebody sees: nothing that lies beneath something else. Runs in the page. */
+/** What somebody sees, without what other things cover. Runs in the page. */
 function look() {
   const isSeen = (element: Element | null) => {
     if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return false;
@@ -111,7 +111,7 @@ async function findBarriers(givenColours: string[]) {
       resultTypes: ['violations'],
       runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
       rules: {
-        // This rule takes texts that stand side by side for one word.
+        // This rule reads texts that are side by side as one word.
         'label-content-name-mismatch': { enabled: false },
         // Browsers themselves let the keyboard reach areas that scroll.
         'scrollable-region-focusable': { enabled: false },
@@ -131,7 +131,7 @@ async function findBarriers(givenColours: string[]) {
   );
 }
 
-/** Names of controls that lead away from a screen: first those that say so, then those that lead on. */
+/** Names of controls that lead away from a screen: first those that say so, then those that go forward. */
 const WAYS = [
   /\b(back|close|cancel|exit|leave)\b/i,
   /\b(got it|skip|later|ok|okay|done|yes|no|continue|next|proceed|finish)\b/i,
@@ -268,7 +268,7 @@ class Visitor {
     try {
       await this.meet(key, params, name);
     } catch (error) {
-      // The page was loaded anew, or stopped answering.
+      // The page was reloaded, or stopped answering.
       this.faults.push(`${name}: ${String(error).slice(0, 300)}`);
       await this.begin();
     }

@@ -53,7 +53,7 @@ export class App {
     await popup.getByLabel('Password').press('Enter');
   }
 
-  /** Stands in for services that only phones have; the app receives messages of its own page. */
+  /** Stands in for services that only phones have: the app accepts their messages from its own page. */
   private post(message: object): Promise<void> {
     return this.page.evaluate((posted) => window.postMessage(posted, window.location.origin), message);
   }
@@ -75,7 +75,7 @@ export class App {
     return this.push({ data: { my_custom_data: JSON.stringify(details) } }, 'opened');
   }
 
-  /** Turns the pages of the open document with the wheel, once no dialog takes it any more. */
+  /** Turns the pages of the open document with the wheel, once no dialog is left to catch it. */
   async turnPages(from: number, to: number): Promise<void> {
     const place = this.page.getByTestId('carousel-thumb');
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
@@ -88,15 +88,15 @@ export class App {
   }
 
   /**
-   * The web page on the screen, once it can be pressed: a dialog that still fades out would take the press,
-   * and Playwright does not notice what lies over a frame.
+   * The web page on the screen, once it can be pressed: a dialog that is still fading out would catch the
+   * press, and Playwright does not notice what covers a frame.
    */
   async webPage(frame = 'iframe[title]'): Promise<FrameLocator> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
     return this.page.frameLocator(frame);
   }
 
-  /** Replaces every text as browsers do that translate a page: Chrome with elements, Safari with new texts. */
+  /** Replaces every text as translating browsers do: Chrome with elements, Safari with new texts. */
   translate = (browser: 'Chrome' | 'Safari') =>
     this.page.evaluate((isChrome) => {
       const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -110,7 +110,7 @@ export class App {
       }
     }, browser === 'Chrome');
 
-  /** Goes back in the browser, but first waits for dialogs to fade out: they would take that Back. */
+  /** Goes back in the browser once dialogs have faded out: otherwise, they would react to Back instead. */
   async goBack(): Promise<void> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
     await this.page.goBack();
@@ -120,7 +120,7 @@ export class App {
 }
 
 export const test = base.extend<{ app: App; backEnd: BackEnd }, { server: BackEnd }>({
-  // One back end for each worker, so that tests side by side never meet in its data.
+  // One back end for each worker, so that tests that run at the same time never share data.
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixtures from this pattern
     async ({}, use) => {
@@ -134,7 +134,7 @@ export const test = base.extend<{ app: App; backEnd: BackEnd }, { server: BackEn
   backEnd: async ({ server, browser, context }, use) => {
     await server.reset();
     await use(server);
-    // Windows of other people that a test leaves open would go on sending, and slow the next tests down.
+    // Windows of other people that a test leaves open would keep sending, and slow the next tests down.
     for (const other of browser.contexts()) if (other !== context) await other.close();
   },
   // Asks for the back end so that every test begins with fresh data.

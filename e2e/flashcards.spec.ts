@@ -38,7 +38,8 @@ test('a deck of cards stays at a question until it is answered, and is completed
   await answer('option-B');
   await page.getByRole('button', { name: 'Close' }).last().press('Enter');
   await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
-  // On a busy computer, the first press may come before the deck has the focus again. None leads past a question.
+  // On a busy computer, the first press may come before the deck has the focus again. Further presses never
+  // skip a question.
   await expect(async () => {
     await page.keyboard.press('PageDown');
     await expect(onCard('flashcard-option-C')).toBeEnabled({ timeout: 2000 });

@@ -11,7 +11,7 @@ test('a journey leads over its last module to certificate and survey', async ({ 
 
   await page.getByRole('button', { name: 'Start: Night climbs' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  // A click that finds nothing is no failure: after a while, an activity starts by itself.
+  // The click may find nothing: after a while, the activity starts by itself.
   await page
     .getByTestId('activity-110401')
     .click({ timeout: 2000 })

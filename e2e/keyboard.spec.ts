@@ -38,7 +38,7 @@ test('what fingers open by holding or swiping opens by keys, too', async ({ app,
   await page.keyboard.press('Tab');
   const pin = page.getByRole('button', { name: 'Pin: Kofi Mensah' });
   await expect(pin).toBeFocused();
-  // A trial click: nothing covers the button any more.
+  // A trial click waits until nothing covers the button.
   await pin.click({ trial: true });
 
   await chat.press('Enter');
@@ -58,7 +58,7 @@ test('Tab loads a widget that wasn’t in view before', async ({ app, page }) =>
 for (const browser of ['Chromium', 'Firefox and Safari']) {
   test(`Tab skips no row of a long list in ${browser}`, async ({ app, page }) => {
     if (browser !== 'Chromium') {
-      // They know no `reading-flow`.
+      // These browsers don't support `reading-flow`.
       await page.addInitScript(() => {
         CSS.supports = () => false;
       });
@@ -76,7 +76,7 @@ for (const browser of ['Chromium', 'Firefox and Safari']) {
       if (text) names.add(text);
       await page.keyboard.press('Tab');
     }
-    // At least the first page of the list: more may have been loaded meanwhile.
+    // At least the first page of the list: more may have been loaded since.
     expect(names.size).toBeGreaterThanOrEqual(15);
   });
 }

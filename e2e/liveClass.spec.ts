@@ -45,7 +45,7 @@ const strangerSays = (origin: string, message: object) => {
   return fetch(`${origin}/svc/channels/publish/local/local/0/${place}?uuid=stranger&store=1`);
 };
 
-/** Sound and picture have no words: what counts is that the teacher's picture moves. */
+/** A video has no text to look for: instead, this checks that the teacher's picture moves. */
 const isPictureMoving = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll<HTMLVideoElement>('[data-testid=class-av-box] video')].some(
@@ -121,7 +121,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
 
   await teacher.getByRole('button', { name: 'End the class' }).click();
   await rosa.getByRole('button', { name: 'OK' }).last().click();
-  // The alert about the activity, which lay beneath, has gone, too.
+  // The alert about the activity, which was covered, has gone, too.
   await expect(rosa.getByTestId('alert')).toHaveCount(0);
   await Promise.all([teacher, mila, rosa].map((page) => page.context().close()));
 });
@@ -163,7 +163,7 @@ test('a learner whose connection broke joins again on the same device, but not i
   await new App(first).enter('mila');
   await teacher.goto(`/web/live-class/${CLASS}`);
   await joinClass(first);
-  // Closed without a connection, it can't notify anybody that it leaves.
+  // A page that is closed without a connection can't tell anybody that the learner has left.
   const device = first.context();
   await device.setOffline(true);
   await first.close();

@@ -17,7 +17,7 @@ test.use({
   ],
 });
 
-/** Opens the gallery, where the controls stand by themselves, as somebody who is signed in. */
+/** Signs in and opens the gallery, which shows the controls by themselves. */
 async function openControls(app: App) {
   await app.enter();
   await app.open({}, 'korval://gallery');

@@ -12,7 +12,7 @@ async function scrollTo(page: Page, text: string) {
   await page.mouse.move(200, 500);
   let steps = 0;
   await expect(async () => {
-    // Down and up again: a widget that was only passed fills once people come back to it.
+    // Down and up again: a widget that was only scrolled past loads once it comes back into view.
     if (!(await wanted.isVisible())) await page.mouse.wheel(0, steps++ % 40 < 20 ? 400 : -400);
     await expect(wanted).toBeVisible({ timeout: 300 });
   }).toPass({ intervals: [50] });
@@ -20,7 +20,7 @@ async function scrollTo(page: Page, text: string) {
 }
 
 async function readDocument(app: App, page: Page) {
-  // A click that finds nothing is no failure: after a while, the activity starts by itself.
+  // The click may find nothing: after a while, the activity starts by itself.
   await page
     .getByTestId('activity-170101')
     .click({ timeout: 2000 })

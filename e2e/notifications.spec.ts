@@ -70,7 +70,7 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await expect(page.getByRole('button', { name: 'My profile' })).not.toBeInViewport();
   await page.getByTestId('header-calendar').dblclick();
   await expect(page).toHaveURL(/CalendarView/);
-  // On the home, the menu button stands where Back was: the second click must not press it.
+  // On the home, the menu button is where Back was: the second click must not press it.
   await page.getByRole('button', { name: 'Back' }).first().dblclick();
   await page.getByRole('button', { name: /notifications/i }).dblclick();
   await expect(page.getByText('Notifications (5)')).toBeVisible();
@@ -87,7 +87,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await page.clock.install();
   await app.enter('kofi');
   const fingers = await page.context().newCDPSession(page);
-  /** Taps a control twice and returns the place. The second tap ends only when presses count again. */
+  /** Taps a control twice, and returns where it was. The second tap ends only when presses count again. */
   const tapTwice = async (control: Locator, length = 200) => {
     await control.click({ trial: true });
     const { x, y } = (await control.boundingBox())!;

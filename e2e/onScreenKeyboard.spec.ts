@@ -36,7 +36,7 @@ test('the keyboard covers nothing that people write or press', async ({ app, pag
   await last.click();
   await raise(page);
   await isClear(page, 'confirm-password');
-  // The scrolling that makes room leaves the field its focus.
+  // Scrolling the field above the keyboard must not take its focus away.
   await expect(last).toBeFocused();
   await page.getByTestId('save-password').scrollIntoViewIfNeeded();
   await isClear(page, 'save-password');

@@ -24,7 +24,7 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   await people.getByText('9 Reportees').click();
   await expect(page.getByRole('heading', { name: 'aino.aalto’s reportees' })).toBeVisible();
   await expect(people.filter({ visible: true }).first()).toContainText('Dario Jansen');
-  // The search had found no other manager to change to.
+  // The search has found no other manager whose people could be shown.
   await expect(page.getByRole('button', { name: 'View as' })).toHaveCount(0);
 
   await page.goBack();

@@ -46,7 +46,8 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByTestId('recharge-amount').fill('120');
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page).toHaveURL(/PaymentGatewayScreen/);
-  // Wait for the page: the screen asks before it is left only once its code has loaded, after the address.
+  // Wait for the page: the address changes before the screen has loaded, and only then does it ask people
+  // whether to leave.
   await (await app.webPage()).getByText('Pay now').waitFor();
   await page.goBack();
   await page.getByText('Stay here').click();

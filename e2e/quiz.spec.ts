@@ -11,8 +11,8 @@ async function openQuiz(app: App, page: Page, activityId: number) {
 const onCard = (page: Page, question: number, testID: string) => page.getByTestId(testID).nth(question - 1);
 
 /**
- * Presses a control once its card is in front and the control is enabled. No click of the mouse: Playwright
- * would scroll after the card, which still moves.
+ * Presses a control once its card is in front and the control is enabled. Not by a mouse click: Playwright
+ * would scroll to follow the card, which is still moving.
  */
 async function press(page: Page, question: number, testID: string) {
   const control = onCard(page, question, testID);
@@ -85,7 +85,7 @@ test('two quick turns of the wheel skip no question of a quiz that explains each
   await expect(onCard(page, 1, 'quiz-go-on')).toHaveText('Next');
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, 200);
-  // Longer than a trackpad needs to run out, shorter than the way to the next card.
+  // Longer than a swipe on a trackpad takes to fade out, shorter than the move to the next card.
   await page.waitForTimeout(170);
   await page.mouse.wheel(0, 200);
   await press(page, 2, 'quiz-option-1');

@@ -7,7 +7,7 @@ async function openModule(app: App) {
   await app.follow('MODULE_REMINDER', { entityId: 1701 });
 }
 
-/** The page that lies in the middle of the window, as its picture's address names it. */
+/** The page in the middle of the window, by the file name of its picture. */
 const pageInView = (page: Page) =>
   page.evaluate(() => {
     const picture = document.elementFromPoint(innerWidth / 2, innerHeight / 2);

@@ -30,7 +30,7 @@ test('in a wide window, main tabs, chats and what stands below a wide picture ke
     await expect(row.first()).toBeVisible();
     const box = (await row.first().boundingBox())!;
     const margins = [box.x, 1280 - box.x - box.width].map((margin) => margin - (1280 - COLUMN) / 2);
-    // The row lies within the column and fills it, but for small edges.
+    // The row is within the column and fills it, except for small margins.
     for (const margin of margins) expect(margin).toBeGreaterThanOrEqual(0);
     for (const margin of margins) expect(margin).toBeLessThan(20);
   };
@@ -89,7 +89,7 @@ test('the mouse wheel moves a list even from beside its column', async ({ app, p
     const { y } = (await row.boundingBox())!;
     await page.mouse.move(40, 500);
     await page.mouse.wheel(0, -300 * direction);
-    // With more than one pixel a point, the browser scrolls only part of what the wheel was turned.
+    // On screens with more than one pixel per point, the browser scrolls less far than the wheel was turned.
     await expect.poll(async () => ((await row.boundingBox())!.y - y) * direction).toBeGreaterThan(50);
   };
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
@@ -116,7 +116,7 @@ test('on a small phone, the figures of a skill scroll away to make room for its 
     await page.mouse.wheel(0, 1000);
     await expect(figures).not.toBeInViewport({ timeout: 1000 });
   }).toPass();
-  // The tabs now stand right under the header, so that the list has the rest of the screen.
+  // The tabs are now right under the header, so that the list has the rest of the screen.
   expect((await explore.boundingBox())?.y).toBeLessThan(140);
 });
 
@@ -142,7 +142,7 @@ test('on a small phone, a module’s long name covers neither its tabs nor its b
   await expect(heading).toBeVisible();
   expect(await topOf(page.getByRole('tab', { name: 'Description' }))).toBeLessThan(360);
 
-  // On its side
+  // In landscape
   await page.setViewportSize({ width: 640, height: 360 });
   await open('ACTIVITIES_VIEW', { selectedModule: { moduleId: 1301, moduleType: 1 } });
   const back = await page.getByTestId('module-back').boundingBox();
@@ -150,7 +150,10 @@ test('on a small phone, a module’s long name covers neither its tabs nor its b
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
-/** Lays the phone on its side, with the system's bar at the right, and returns a check that buttons stand beside it. */
+/**
+ * Turns the phone to landscape, with the system's bar on the right. Returns a check that a button is beside
+ * the bar.
+ */
 async function layOnSide(page: Page) {
   const end = 740 - 48;
   await page.setViewportSize({ width: 740, height: 360 });
@@ -221,7 +224,7 @@ test('in Arabic, where Back is on the right, it stands beside that bar, too', as
   await page.evaluate(() => window.korvalScreens?.open('CALENDAR_VIEW'));
   await expectBesideBar('header-back');
 
-  // The picture of a skill reaches below the bar.
+  // The picture of a skill continues under the bar.
   await page.evaluate(() => window.korvalScreens?.open('MY_SKILLS_DETAIL_VIEW', { skillId: 13 }));
   const pictures = page.locator('img').filter({ visible: true });
   const hasWidePicture = () =>

@@ -4,7 +4,7 @@ import type { ParamsOf } from '../src/shell/routes';
 /** Stands for a function that does nothing. */
 export const nothing = '()';
 
-/** Stands for a function that opens the home, for screens that go on by themselves. */
+/** Stands for a function that opens the home, for screens that open the next one by themselves. */
 export const goHome = '(home)';
 
 type Given<Value> = Value extends (...args: any[]) => any

@@ -123,7 +123,7 @@ test('a link signs somebody in again while the app says that their session has e
   await app.signIn();
   await expect(page).toHaveURL(home);
   await backEnd.fail('/main/api/user/getUserInfo/*', { status: 401, body: '', times: 1 });
-  // The link waits for this request, which goes on only once the alert is shown.
+  // The link waits for this request, which is sent only once the alert is shown.
   await page.route('**/account/updateUserSession', async (route) => {
     await expect(alert).toHaveText(/Your session has ended/);
     await route.continue();

@@ -153,7 +153,7 @@ test('a link for a new password keeps its form when another link arrives, and op
   await expect(page.getByText('Your password was changed.')).toBeVisible();
   await expect(page.getByTestId('organization-login-back')).toBeVisible();
   await page.getByRole('button', { name: /language|^en$/i }).click();
-  // The app restarts to turn its direction.
+  // The app restarts to change its reading direction.
   await page.getByText('العربية').click();
   await expect(page.getByTestId('organization-login-back')).toBeVisible();
 });

@@ -81,6 +81,6 @@ test('the notice about a missing picture does not cover the choice of one', asyn
   await expect(page.getByText('Please add a picture')).toBeVisible();
   await page.getByTestId('team-picture').click();
   await expect(page.getByText('Gallery')).toBeVisible();
-  // Right now: it would go by itself after a while.
+  // Check at once: the message would disappear by itself after a while.
   expect(await page.getByText('Please add a picture').count()).toBe(0);
 });

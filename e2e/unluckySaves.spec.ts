@@ -15,8 +15,8 @@ interface Action {
   /** Finds what was saved: as many times as the server has it. */
   find: (page: Page, round: number) => Promise<Locator>;
   /**
-   * Set if the server has only two requests to decide on. Some late replies are then failures, which use up
-   * none.
+   * Set if the server has only two requests to decide on. Some late replies are then failures, which leave
+   * these requests undecided.
    */
   isScarce?: boolean;
 }

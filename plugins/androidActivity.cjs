@@ -66,8 +66,8 @@ const withSafeIntents = (config) =>
   });
 
 /**
- * Without "navigation", connecting a keyboard starts the app anew, and forms are lost. "density" is left out: when
- * the display size changes, many texts on open screens would keep their old size and be cut off.
+ * Without "navigation", connecting a keyboard restarts the app, and forms are lost. "density" is left out:
+ * when the display size changes, many texts on open screens would keep their old size and be cut off.
  */
 const withMoreChanges = (config) =>
   withAndroidManifest(config, (native) => {

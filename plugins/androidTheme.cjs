@@ -3,12 +3,12 @@ const { dirname, join } = require('node:path');
 const { AndroidConfig, withAndroidStyles } = require('expo/config-plugins');
 
 const FIELD = 'ReactAndroid/src/main/java/com/facebook/react/views/textinput/ReactEditText.kt';
-/** Stands in the source of React Native's fields once they are drawn as they were measured. */
+/** React Native's source contains this name once its text fields are drawn as high as they were measured. */
 // Seen with react-native 0.88.
 const MENDED = 'LocalePreferredLineHeight';
 
 const refused = [
-  // In dark mode, phones of some makers recolour light apps: texts and icons could hardly be read.
+  // In dark mode, some manufacturers' phones recolour light apps: texts and icons could hardly be read.
   'android:forceDarkAllowed',
   // For some languages, Android 15 draws higher lines than React Native has measured: growing fields would cut off
   // their first one.

@@ -7,7 +7,10 @@ const macBrowsers = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
-/** The browser that the variable CHROMIUM names, else one that is installed. Ends the command if it names none. */
+/**
+ * The browser that the variable CHROMIUM names, otherwise one that is installed. Ends the command if CHROMIUM
+ * names one that isn't there.
+ */
 export function findBrowser() {
   const { CHROMIUM } = process.env;
   if (CHROMIUM && !existsSync(CHROMIUM)) {

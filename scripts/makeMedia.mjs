@@ -87,7 +87,7 @@ function draw(time) {
   find('near').setAttribute('d', wave(590, 18, -time * 1.4));
 }</script></body>`;
 
-/** Upright, as people film with their phones. */
+/** Length of the video in portrait, as people film with their phones. */
 const SOCK_SECONDS = 9;
 const sockFilm = `<body style="margin:0"><svg width="406" height="720" viewBox="0 0 406 720">
 <defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B6E8F"/><stop offset="1" stop-color="#A9DBE0"/></linearGradient></defs>
@@ -211,7 +211,7 @@ await drawPicture(join(target, 'certificate.jpg'), certificate, 1200, 848);
 ffmpeg(...raw(note), '-b:a', '32k', join(target, 'melody.mp3'));
 ffmpeg(...raw(note), '-t', 6, ...sound, join(target, 'note.aac'));
 
-/** One track of the stream, cut into pieces of four seconds that lie in a single file. */
+/** One track of the stream, cut into pieces of four seconds, all in a single file. */
 function addTrack(name, ...args) {
   const pieces = [
     '-hls_time',

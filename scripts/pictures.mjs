@@ -18,7 +18,7 @@ mkdirSync(folder, { recursive: true });
 const button = (name) => page.getByRole('button', { name, exact: true });
 
 async function take(name) {
-  // Not without a limit: the channels of live classes can keep the network busy for good.
+  // Wait only for a while: the channels of live classes can keep the network busy forever.
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
   // Wait until everything has faded in.
   await page.waitForTimeout(1500);
@@ -54,7 +54,7 @@ try {
   await row.waitFor();
   await take('activities');
 
-  // A click that finds nothing is no failure: after a while, an activity starts by itself.
+  // The click may find nothing: after a while, the activity starts by itself.
   await row.click({ timeout: 2000 }).catch(() => undefined);
   const note = page.getByTestId('activity-info-done');
   await note.click();

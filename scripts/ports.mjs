@@ -1,7 +1,7 @@
 // Finds out what keeps npm start from using its ports, before anything starts.
 import { connect, createServer } from 'node:net';
 
-/** Whether a program answers on the port. On some systems two can listen on one, at different addresses. */
+/** Whether a program answers on the port. On some systems, two can share one, at different addresses. */
 const isAnswered = (port) =>
   new Promise((resolve) => {
     const socket = connect({ port, host: 'localhost' });
@@ -41,7 +41,7 @@ async function isOurBackEnd(port) {
 
 const another = (port) => (isPort(port) ? Number(port) + 10 : 8091);
 
-/** The same start with others in place of the barred ports. What else was chosen for it stays. */
+/** The same command with other ports in place of those that can't be used. Other choices stay. */
 function startWithOthers(ports, isBarred = () => true) {
   const chosen = Object.entries(ports)
     .filter(([name]) => isBarred(name) || process.env[name])

@@ -12,8 +12,8 @@ mkdirSync(cache, { recursive: true });
 
 const binaries = [join(root, 'node_modules', '.bin'), join(root, 'node_modules', 'node', 'bin')];
 /**
- * The project's own Node.js. Where npm runs no install scripts, its package is empty, and the machine's is
- * taken.
+ * The project's own Node.js. If npm runs no install scripts, that package is empty, and the machine's Node.js
+ * is used.
  */
 export const findNode = () =>
   ['node', 'node.exe'].map((name) => join(binaries[1], name)).find(existsSync) ?? process.execPath;
@@ -22,7 +22,7 @@ export const environment = {
   ...process.env,
   PATH: [...binaries, process.env.PATH].join(delimiter),
   EXPO_NO_TELEMETRY: '1',
-  // The file .env has settings for a firm's own builds for phones: these commands ignore it.
+  // The file .env has settings for a company's own phone builds: these commands ignore it.
   EXPO_NO_DOTENV: '1',
   VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true',
 };
@@ -35,7 +35,7 @@ const endWith = (...lines) => {
 /** Installs the packages if the lock file has changed since the last time. */
 export async function install() {
   await installPackages();
-  // The back end is TypeScript, which Node.js has to run as it is.
+  // The back end is TypeScript, which Node.js has to run without a build.
   if (findNode() === process.execPath && !process.features.typescript) {
     endWith(
       `npm ran no install scripts, so Korval's own Node.js is missing, and ${process.version} can't take its place:`,
@@ -64,7 +64,7 @@ async function installPackages() {
   checkVersion();
   console.log('Installing packages …');
   const isWindows = process.platform === 'win32';
-  // npm goes on after Ctrl-C and would disturb the next install: kill it with all that it has started.
+  // npm continues after Ctrl-C and would disturb the next install: kill it and everything that it started.
   const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
@@ -116,7 +116,7 @@ export async function buildForBrowser(output, env, ...options) {
   endUnlessBuilt(await run('vite', ['build', '--outDir', output, ...options], { collect: true, env }));
 }
 
-/** Builds another project the way Expo does by itself. */
+/** Builds another project for browsers, as Expo does by default. */
 export async function exportForBrowser(output, cwd) {
   const args = ['export', '-p', 'web', '--output-dir', join(root, output)];
   endUnlessBuilt(await run('expo', args, { cwd, collect: true, env: { EXPO_OFFLINE: '1', CI: '1' } }));

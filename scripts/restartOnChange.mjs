@@ -1,4 +1,4 @@
-// Keeps a program running that starts again whenever the code in a folder changes.
+// Keeps a program running, and restarts it whenever the code in a folder changes.
 import { readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 

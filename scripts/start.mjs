@@ -38,7 +38,7 @@ const start = (command, args, env = {}) =>
     shell: process.platform === 'win32',
   });
 
-/** Starts the back end anew whenever its files change. It gets its tokens back, so people stay signed in. */
+/** Restarts the back end whenever its files change. It gets its tokens back, so people stay signed in. */
 function startBackEnd(onAnswer) {
   let heldTokens = {};
   const begin = () =>
@@ -89,7 +89,7 @@ function follow(child) {
     stop();
   });
 }
-// Also on "exit", after an error in this script: programs that went on would keep the ports.
+// Also on "exit", after an error in this script: programs that kept running would block the ports.
 for (const end of ['SIGINT', 'SIGTERM', 'SIGHUP', 'exit']) process.on(end, stop);
 
 async function appAnswers() {

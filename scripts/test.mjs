@@ -38,7 +38,7 @@ async function tests(name, command, args, countsOf, options = {}) {
   try {
     counts = countsOf(JSON.parse(readFileSync(file, 'utf8')));
   } catch {
-    // A runner that broke off wrote nothing: its output says why.
+    // A runner that crashed has written no results: its output says why.
   }
   if (code !== 0 && counts.failed === 0) counts.failed = 1;
   report(name, { ...counts, output }, since);
@@ -79,7 +79,7 @@ const unitTests = (onlyThese) =>
     (result) => ({ passed: result.numPassedTests, failed: result.numFailedTests }),
   );
 
-/** Tests that passed only at their second try */
+/** Tests that passed only on their second try */
 const titlesOfBrittle = ({ suites = [], specs = [], file }) => [
   ...specs.flatMap(({ title, tests }) =>
     tests.some(({ status }) => status === 'flaky') ? `${file}: ${title}` : [],
@@ -99,7 +99,7 @@ async function browserTests(unitsDone) {
     );
     return;
   }
-  // At the same time as the unit tests, both would run into their time limits on a small machine.
+  // Wait for the unit tests: at the same time, both would run into their time limits on a small machine.
   await unitsDone;
   let brittle = [];
   await tests(
@@ -115,7 +115,7 @@ async function browserTests(unitsDone) {
   for (const title of brittle) console.log(`  only at the second try: ${title}`);
 }
 
-// First of all: without the browser that somebody has named, the rest would be in vain.
+// Before everything else: without the browser that somebody has named, the rest would be wasted time.
 if (!isQuick) findBrowser();
 await install();
 const unitsDone = unitTests(isQuick && (await knowsChanges()) ? await changedFiles() : null);

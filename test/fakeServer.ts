@@ -14,7 +14,7 @@ interface SentRequest {
   keepalive: boolean;
 }
 
-/** The body of a reply: a text as it is, null for none, anything else as JSON; also as a promise. */
+/** The body of a reply: a text as it is, null for none, anything else as JSON. A promise is awaited first. */
 type Answer = object | string | number | boolean | null | undefined;
 type Rule = { part: string; answer: Answer | ((request: SentRequest) => Answer) };
 
@@ -34,8 +34,8 @@ const readBody = (body: unknown) => {
 };
 
 /**
- * Stands in for every server, for the notices, the connection and the addresses of the main API and the
- * micro-services, anew for each test of the file. A request that no answer was given for gets a 404.
+ * Stands in for every server, the notices, the connection and the addresses of the main API and the
+ * micro-services. Each test of the file starts afresh. Requests for which no answer was given get a 404.
  */
 export function fakeServer(services: Record<string, string> = {}) {
   const server = {

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { push } from '../src/platform/push';
 
-/** A phone's tray with notifications about these things; browsers, as which unit tests run, have none. */
+/** A phone's tray with notifications about these things. Unit tests run as a browser, which has none. */
 export function fakeTray(...about: object[]) {
   const tray = { shown: about };
   vi.spyOn(push, 'cancel').mockImplementation(async (isMeant) => {

@@ -34,6 +34,6 @@ configure({
   },
 });
 
-// Not after each test: screens that it has closed may still be writing. Tests in Node have no window.
+// Not after each test: screens that a test has closed may still be writing. Tests in Node have no window.
 beforeEach(() => globalThis.window?.localStorage.clear());
 afterEach(cleanup);

@@ -361,8 +361,8 @@ const specialCrew: Record<string, Person> = {
   'edda.castro': { about: 'has to go through a coaching before anything else', coachingSkips: 0 },
 };
 /**
- * The id of the first crew member. It stays: results and photos go by these ids. Who is added to the list above
- * comes after the crew.
+ * The id of the first crew member. Don't change it: results and photos depend on the crew's ids. People who
+ * are added to the end of Nordwind's list get later ones.
  */
 const firstOfCrew = 121;
 people.Nordwind.splice(

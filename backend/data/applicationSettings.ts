@@ -67,7 +67,7 @@ const everything: Json = {
     icon: '{origin}/assets/dashboard/helmet.svg',
     color: '#B4583E',
     textColor: '#FFFFFF',
-    // It floats over the home: only trainers have a short one, with room for it below the last card.
+    // The button floats over the home: only the trainers' home is short enough to leave room for it.
     applicableContexts: [Context.SKILLMASTER],
     searchString: 'safety',
   },

@@ -4,7 +4,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** Ids of teams, which can't be looked up by name: by the first chat, a team may be renamed or gone. */
+/** Team ids, which can't be looked up by name: before the first chat, a team may be renamed or deleted. */
 const OFFSHORE_CREW = 1;
 const BLADE_REPAIR = 3;
 

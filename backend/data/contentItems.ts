@@ -17,7 +17,7 @@ export interface ContentItem {
   paragraphs: string[];
 }
 
-/** The picture shows the topic, or else a book, a film or a microphone. */
+/** The picture shows the topic, or just the kind: a book, a play button or a microphone. */
 type Row = [kind: 'A' | 'V' | 'P', motif: Motif, title: string, ...skillIds: number[]];
 
 const rows: Row[] = [

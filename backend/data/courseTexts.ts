@@ -1,5 +1,5 @@
 /**
- * Courses by skill, one a line: kind (self-paced, live, classroom, outside partner), name and a sentence.
+ * Courses by skill, one per line: kind (self-paced, live, classroom, outside partner), name and a sentence.
  * The notes are what the course's own pages teach and its quiz asks.
  */
 export const courseTexts: Record<number, { notes: string[]; courses: string }> = {

@@ -76,7 +76,7 @@ export const tones: Tones[] = [
 
 type Ground = (lift: number, tones: Tones) => [behind: string, before: string];
 
-/** What stands around the motif: hills, the sea at noon, a calm wall. */
+/** What surrounds the motif: hills, the sea at noon, a calm wall. */
 const grounds: Ground[] = [
   (lift, { near }) => [
     `<circle cx="${170 + lift}" cy="${140 - lift / 2}" r="58" fill="#fff" opacity=".28"/>

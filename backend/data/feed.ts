@@ -78,7 +78,7 @@ const lessons = [
   'how to ask a good question',
 ];
 
-/** A film as an editor embeds and centres it. */
+/** A video, embedded and centred by an editor. */
 const trailer =
   '<p style="text-align: center;"><iframe src="{origin}/web/youtube/embed/blade-repair" width="560" height="315" title="Blade repair in twenty seconds"></iframe></p>';
 

@@ -22,7 +22,7 @@ const safe: Film['questions'] = [
 ];
 
 const films: Record<number, Film> = {
-  // Plays only with the cookie that comes with the film's address.
+  // Plays only with the cookie that comes with the video's address.
   131901: { file: 'for-viewers/turbine.mp4' },
   131902: { file: 'stream/turbine.m3u8', questions: safe },
   131903: { file: 'melody.mp3', isMandatory: false },

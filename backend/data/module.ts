@@ -46,7 +46,7 @@ export interface Module {
   version?: number;
   /** Number of a theme: its videos begin the module and celebrate each completed activity. */
   theme?: number;
-  /** For an older version: the id of the newest one, through which alone people get here. */
+  /** For an older version: the id of the newest one. People can open the older one only from there. */
   versionOf?: number;
   authorId?: number;
   /** Somebody has to agree before a learner is enrolled. */

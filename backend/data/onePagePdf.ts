@@ -1,4 +1,4 @@
-/** A small PDF with a few lines of text, which may contain no round brackets or backslashes. */
+/** A small PDF with a few lines of text, which must not contain round brackets or backslashes. */
 export function onePagePdf(...lines: string[]): string {
   const text = lines.map((line, index) => `1 0 0 1 60 ${760 - index * 32} Tm (${line}) Tj`).join('\n');
   const content = `BT /F1 20 Tf\n${text}\nET`;

@@ -35,7 +35,7 @@ export interface ThemedQuiz {
   content: Record<string, Content>;
 }
 
-/** As word processors hand it over: each piece of text brings its own colour and font along. */
+/** Text as it is pasted from word processors: each piece has its own colour and font. */
 const pasted = (html: string) =>
   `<span style="color: rgb(0, 0, 0); font-family: Calibri, sans-serif; font-size: 11pt;">${html}</span>`;
 

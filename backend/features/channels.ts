@@ -9,7 +9,7 @@ interface Kept {
   isInHistory: boolean;
 }
 
-/** Of the history, and as many of all other messages. */
+/** This many messages are kept for the history, and as many others. */
 const MOST_KEPT = 2000;
 const PAGE = 100;
 const LONGEST_WAIT = 60_000;

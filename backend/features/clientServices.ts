@@ -10,7 +10,7 @@ const HOUR = 3600;
 
 const segment = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** The provider's token. Its parts stand in an order of their own, as in the provider's published file. */
+/** The provider's token. Its parts are in an unusual order, as in the provider's published file. */
 function helmetToken(): string {
   const exp = Math.floor(Date.now() / 1000) + HOUR;
   return [segment({ exp }), segment('signed'), segment({ typ: 'JWT' })].join('.');

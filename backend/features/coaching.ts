@@ -78,8 +78,8 @@ function update({ body }: Call, me: Account): Coaching {
   }
   const wasDraft = !held.session.isPublished;
   Object.assign(held, body);
-  // Who accepts a coaching is enrolled in its modules. The coaching itself records that, so that it stays
-  // when the coach adds modules later.
+  // Whoever accepts a coaching is enrolled in its modules. The coaching itself records that for each module,
+  // since the coach may add others later.
   if (me.userId === coacheeUserId && session.isCoachingAccepted) {
     held.moduleMapping = held.moduleMapping.map((one) => ({ ...one, hasEnrolled: true }));
   }

@@ -35,7 +35,7 @@ export function inventedLearners({ moduleId }: Module, count: number, me: Accoun
   return Array.from({ length: count }, (_, index) => {
     const first = (moduleId + index) % people.length;
     const last = (moduleId + index * 4 + Math.floor(index / people.length)) % people.length;
-    // Both names of one person would be a real account: take somebody else's last name.
+    // First and last name of the same person would name a real account: take somebody else's last name.
     const { lastName } = people[first === last ? (last + 1) % people.length : last];
     return { userId: 5000 + index, userDisplayName: `${people[first].firstName} ${lastName}` };
   });
@@ -110,7 +110,7 @@ export const enrolmentRoutes = [
   memberRoute('POST', `${WORKFLOW}/raise-request`, ({ params, body }, me) => {
     const module = findModule(params.moduleId, me);
     if (!Array.isArray(body.userIds) || body.userIds.some((id) => id !== me.userId)) throw notAllowed();
-    // Somebody who is enrolled needs no approval any more.
+    // Somebody who is enrolled no longer needs approval.
     if (isEnrolled(me, module)) return false;
     return askForApproval(me, module) ? 'RAISED_REQUEST' : 'REQUEST_ALREADY_EXISTS';
   }),

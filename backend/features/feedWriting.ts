@@ -97,7 +97,8 @@ function savePost({ body }: Call, me: Account) {
     checkAudience(changes, me);
     if (post.status === DRAFT) changes.createdOn = new Date().toISOString();
   }
-  // Before the post is stored: people's first notifications are made on first use, and would hold it, too.
+  // Before the post is stored: a person's first notifications are made when they are first needed, and would
+  // otherwise include this post, too.
   if (status === PUBLISHED && post.status === DRAFT) notifyReaders({ ...post, ...changes, status }, me);
   Object.assign(post, changes, { status });
   if (reserved.now.delete(post.buzzPostId)) posts.now.unshift(post);

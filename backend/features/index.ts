@@ -79,7 +79,7 @@ import { webAppRoutes } from './webApps.ts';
 import { webPages } from './webPages.ts';
 import { youtube } from './youtube.ts';
 
-/** Everything that the local back end answers, one file a feature. */
+/** Everything that the local back end answers, with one file for each feature. */
 export const features = [
   discovery,
   signInRoutes,

@@ -30,7 +30,7 @@ const Approval = { DRAFT: 1, APPROVED: 3 } as const;
 const ADAPTIVE = 2;
 const LEARNERS_OWN_ANSWER = 1;
 
-/** Journeys that learners have joined themselves, by user id. The sets below hold evaluations: "user/run". */
+/** Journeys that learners have joined, by user id. The two sets below hold evaluations, as "user/run". */
 const joined = seeded(() => new Map([[101, new Set([830])]]));
 const begun = seeded(() => new Set<string>());
 const answered = seeded(() => new Set<string>());
@@ -466,7 +466,7 @@ export const journeyRoutes = [
   }),
 ];
 
-/** What stands on a journey's certificate; refused until the journey is completed. */
+/** The text on a journey's certificate; refused until the journey is completed. */
 export function certifiedJourney(journeyId: unknown, me: Account): string {
   const journey = findJourney(journeyId, me);
   if (summary(journey, me).completedPercentage < 100) {

@@ -6,7 +6,7 @@ import { userRecord } from '../signInAnswer.ts';
 import { earningsOf } from './points.ts';
 
 const MOST_POINTS = 4200;
-/** After so many months, the leader has MOST_POINTS. */
+/** After this many months, the leader has MOST_POINTS. */
 const MONTHS = 4;
 /** Invented people have the id of an account plus a multiple of this. */
 export const INVENTED = 10_000;
@@ -95,7 +95,7 @@ function fitsFields(fields: Account['fields'], query: URLSearchParams) {
   });
 }
 
-/** Points left to exchange. Who has earned many has exchanged some before. */
+/** Points left to exchange. Whoever has earned many has exchanged some before. */
 function balanceOf(me: Account) {
   const earned = scoreOf(me, FOR_EVER);
   const pointsRedeemed = earned > 1000 ? 150 : 0;

@@ -9,7 +9,7 @@ import { classLink } from './liveClass.ts';
 
 const { CLASSIC, EVENT } = LiveProvider;
 
-/** Sessions of other providers take place on a page of theirs. */
+/** Sessions of other providers take place on their own pages. */
 function joinUrlOf(module: Module, me: Account): string {
   const provider = module.session?.provider ?? CLASSIC;
   return provider === CLASSIC || provider === EVENT

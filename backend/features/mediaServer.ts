@@ -3,7 +3,7 @@ import type { RTCPeerConnection } from 'werift';
 import { badRequest, type Call, notAllowed, notFound, Refusal, Reply, route } from '../router.ts';
 import { readVideoToken, videoSignature } from './liveClass.ts';
 
-/** A device that was silent for so long is gone. */
+/** A device that has been silent for this long has left. */
 const PATIENCE = 10_000;
 
 interface Member {
@@ -12,7 +12,7 @@ interface Member {
   connection: RTCPeerConnection;
 }
 
-/** Everybody who sends or gets a stream, by the path that ends it. */
+/** Everybody who sends or gets a stream, by the path that they delete when they leave. */
 const members = new Map<string, Member>();
 
 function end(path: string): void {
@@ -24,7 +24,7 @@ function end(path: string): void {
   for (const [other, { stream }] of members) if (stream === member.stream) end(other);
 }
 
-/** Otherwise, open connections would keep the process. */
+/** Otherwise, open connections would keep the process running. */
 export function endMedia(): void {
   for (const path of members.keys()) end(path);
 }
@@ -39,7 +39,7 @@ function checkToken({ headers, params }: Call<'stream'>): void {
 const readOffer = ({ bytes }: Call) =>
   bytes
     .toString()
-    // Devices find their way here by themselves. Their addresses would have this server search the network.
+    // Devices connect by themselves. With their addresses, this server would search the network for them.
     .replace(/^a=candidate:.*\r\n/gm, '')
     // This server doesn't measure how packets travel, and asks for key frames in one form only.
     .replace(/^a=rtcp-fb:\S+ (transport-cc|ccm fir)\r\n/gm, '')
@@ -58,14 +58,14 @@ async function connect(call: Call<'stream'>, isSender: boolean): Promise<Reply> 
   const ownPath = `${path}/${randomUUID()}`;
   const patience = setTimeout(() => end(ownPath), PATIENCE).unref();
   const connection = new RTCPeerConnection({
-    // It only opens a port at the address to which the request came.
+    // This server opens a port only at the address to which the request came.
     iceLite: true,
     iceServers: [],
     iceUseIpv4: false,
     iceUseIpv6: false,
     iceAdditionalHostAddresses: [address],
     iceInterfaceAddresses: { udp4: address, udp6: address },
-    // Devices ask every few seconds whether the connection still stands.
+    // Devices check the connection every few seconds, which shows that they are still there.
     iceFilterStunResponse: () => Boolean(patience.refresh()),
   });
   members.set(ownPath, { stream, isSender, connection });
@@ -93,7 +93,7 @@ function forward(from: RTCPeerConnection, to: RTCPeerConnection): void {
     // switches off, are wrong by up to a second.
     // Seen with werift 0.24.
     sender.rtcpRunning = true;
-    // Like some real servers, it names no stream: devices put sound and picture together.
+    // Like some real servers, name no stream: devices have to put sound and picture together themselves.
     sender.streamId = '-';
     sender.onReady.subscribe(() => {
       const subscriptions = [

@@ -108,7 +108,7 @@ const liveCodeOf = ({ userId }: Account) => {
   return code && code.expiresAt > Date.now() ? code : undefined;
 };
 
-/** Issues a code to start or end a session. A valid code of the other type has to be used up or expire. */
+/** Issues a code to start or end a session. A valid code of the other type must be used or expire first. */
 function issueCode(training: Training, type: OJTVerificationCodeType) {
   const { learner, evaluator } = training;
   const live = liveCodeOf(learner);

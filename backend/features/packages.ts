@@ -59,7 +59,7 @@ const end = () => {
 };
 `;
 
-// A package that goes on at the step where the learner left it, and reports a score.
+// A package that continues at the step where the learner left it, and reports a score.
 const scorm = `
 const steps = ${JSON.stringify(steps)};
 let data;

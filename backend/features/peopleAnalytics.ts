@@ -12,7 +12,7 @@ import { managerTypes } from './reportees.ts';
 const API = '/main/api/organisationalanalytics';
 const DIRECT = 1;
 const DAY = 86_400_000;
-/** Which date has to lie in the period. */
+/** Which date has to be within the period. */
 const DateOf = { ENROLMENT: 1, COMPLETION: 2 } as const;
 
 /** The people whom a manager asks about: their own, or those of a manager below them. */

@@ -17,7 +17,7 @@ const kindNames: { [moduleType: number]: string } = {
   [ModuleType.CLASSROOM]: 'Classroom',
 };
 
-/** A step of a filter, such as "Up to an hour": an amount belongs to the first step whose limit it keeps. */
+/** A step of a filter, such as "Up to an hour": amounts belong to the first step that they don't exceed. */
 type Step = [limit: number, label: string];
 const lengths: Step[] = [
   [15, 'Up to 15 minutes'],

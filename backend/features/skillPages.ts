@@ -46,7 +46,7 @@ const skillsOfUnit: Record<string, { skillId: number; isMandatory: boolean; comp
 export const skillPageRoutes = [
   memberRoute('GET', '/main/api/skill/getSkillDetailsById/:skillId/:userContext', ({ params }, me) => {
     const found = skillsOf(me).find(({ skillId }) => skillId === Number(params.skillId));
-    // An unknown skill is no error: the app itself says that it is gone.
+    // An unknown skill isn't an error: the app itself says that it is gone.
     if (!found) return {};
     const skill = skillRecord(found, me);
     return {

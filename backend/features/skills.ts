@@ -8,7 +8,7 @@ import { competencyLevels, ownSkillsOf, setLevel } from '../skillStates.ts';
 
 type SkillRecord = ReturnType<typeof skillRecord>;
 
-/** Where skills stand by program, their cards show nothing but the picture, which then carries the name. */
+/** Where skills are grouped by program, their cards show only a picture, which then has the name on it. */
 const listedRecord = (skill: Skill, me: Account): SkillRecord => {
   const record = skillRecord(skill, me);
   return me.entitlements?.isProgramGroupingAvailable
@@ -24,7 +24,7 @@ const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record
       .filter((record) => fits(record) && [0, record.programId].includes(Number(params.programId))),
   );
 
-/** Source of skills picked from the list of new ones: if the learner has one already, none is added. */
+/** Source of skills picked from the list of new ones: if the learner has one of them, none is added. */
 const BY_CHOICE = 1;
 
 const isPaid = ({ skillId }: SkillRecord) => skillId % 5 === 0;

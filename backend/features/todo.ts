@@ -88,7 +88,7 @@ const sortValues: Record<string, (pending: Pending) => string> = {
     (session ? sessionStart(session.startsIn).toISOString() : batchInfo?.batchStartDate) ||
     last,
   enrollmentDate: ({ record }) => record.enrolledOn ?? last,
-  // Modules opened last come first, those never opened last.
+  // The most recently opened module comes first. Those that were never opened come at the end.
   recentlyAccessed: ({ lastOpened }) => String(LATEST - Date.parse(lastOpened || '2000-01-01')),
 };
 

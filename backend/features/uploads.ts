@@ -71,7 +71,7 @@ async function receive(call: Call, me: Account, nominal: number): Promise<Upload
 
   const { arriving, stored } = store.now;
   const key = `${me.userId} ${identifier}`;
-  // The first chunk begins anew: what an upload that broke off had sent is dropped.
+  // The first chunk restarts the upload: what was sent before an interruption is dropped.
   if (number === 1) {
     const [name, type] = [part.name, field('Type')];
     const id = newId();

@@ -40,7 +40,7 @@ export class PageChannels {
           for (const { c, d, i } of m) if (this.isOpen && i !== this.uuid) hear(d, i, c);
         } catch {
           await new Promise((resolve) => setTimeout(resolve, 1000));
-          // A back end that has started anew knows the page, but not its state.
+          // A back end that has restarted knows the page, but not its state.
           if (this.isOpen) await this.tellState().catch(() => {});
         }
       }

@@ -127,7 +127,7 @@ begin();
 tellApp({ type: page.ready });
 `;
 
-/** The page that stands in for a web app. Folded away, it has a button for every message to the app. */
+/** The page that stands in for a web app. A closed section has a button for every message to the app. */
 export function webAppPage(name: string, app: (typeof webApps)[string], options: Options): string {
   const { title, view, ready, messages: known, events = [], replies = {}, notes = {} } = app;
   const page = { name, ready, messages: known, events, replies, notes, ...options };

@@ -1,4 +1,4 @@
-/** Breaks a text between words into lines of at most this length: of so many characters, unless `lengthOf` measures. */
+/** Breaks a text between words into lines no longer than `most`: by default, in characters. */
 export function wrapText(text: string, most: number, lengthOf = (line: string) => line.length): string[] {
   const lines: string[] = [];
   for (const word of text.split(' ')) {

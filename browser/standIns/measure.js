@@ -1,6 +1,6 @@
 /**
- * Where an element lies within its parent. The values are read at once, but passed on later: a callback may
- * change the page, and the browser would have to lay it out anew for each further element.
+ * Where an element is within its parent. The values are read at once, but passed on later: a callback may
+ * change the page, and the browser would have to lay it out again for each further element.
  */
 export function measure(element, tell) {
   const { parentNode: parent, offsetParent, offsetWidth, offsetHeight, offsetLeft, offsetTop } = element;

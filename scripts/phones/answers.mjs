@@ -57,7 +57,7 @@ const database = {
   },
 };
 
-/** Requests to the servers. Phones know no rules about other origins. */
+/** Requests to the servers. Unlike browsers, phones allow requests to all origins. */
 const network = {
   NativeRequest: {
     create(response) {

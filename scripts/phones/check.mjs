@@ -36,7 +36,7 @@ async function loadAllParts() {
   phone.loadAllModules();
 }
 
-/** Whether notices move above the keyboard. Only events from the phone notify the app that it has opened. */
+/** Whether notices move above the keyboard. Only the phone's own events tell the app when that opens. */
 async function checkKeyboard() {
   const { Snackbar } = phone.exportsOf('Snackbar');
   Snackbar.show({ text: 'Above the keyboard', duration: 'indefinite' });
@@ -50,7 +50,7 @@ async function checkKeyboard() {
   Snackbar.dismiss();
 }
 
-/** Push messages without a text go to a background task, on iPhones always: it has to show them. */
+/** A background task has to show push messages without a text, on iPhones even while the app is in front. */
 async function checkMessages() {
   const send = (body) =>
     phone.runTask('korval-background-message', {

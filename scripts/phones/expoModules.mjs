@@ -28,7 +28,7 @@ function blockFrom(source, start) {
 }
 
 function readDefinition(block, constants, module) {
-  // The module has members whose names are known only when the app runs.
+  // Whether the module also has members whose names are known only when the app runs.
   module.isOpen ||= /\bConstants\b|\bConstant\(it\b/.test(block);
   const open = [];
   let depth = 0;

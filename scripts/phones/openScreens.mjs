@@ -1,4 +1,4 @@
-// Opens every screen: for each person who can see some of them, on a phone of their own.
+// Opens every screen. Each person opens those listed for them, on a phone of their own.
 import { goHome, nothing, visits, widgetParams } from '../../e2e/screenParameters.ts';
 import { pause, signIn } from './use.mjs';
 

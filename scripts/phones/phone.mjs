@@ -58,7 +58,7 @@ export function startPhone({ platform, bundle, manifest }) {
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     __nativeComponentRegistry__hasComponent: () => true,
     __turboModuleProxy: native.getTurboModule,
-    // The packages for video still go the older way to native code.
+    // The packages for video still reach native code in the older way.
     nativeModuleProxy: {
       WebRTCModule: { addListener() {}, removeListeners() {} },
       InCallManager: { start() {}, stop() {} },

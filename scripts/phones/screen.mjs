@@ -1,4 +1,4 @@
-// The drawing side of React Native: it keeps the tree of views that the app hands over, and touches them.
+// Stands in for the part of React Native that draws: keeps the app's tree of views, and presses them.
 const ROOT = 1;
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 
