@@ -75,10 +75,16 @@ it('waits for banks that confirm a payment late', async () => {
   // A payment that has changed nothing leaves the purchase as it is.
   expect(await balance()).toBe(60);
   expect(asksFor(2)).toBe(3);
+  // Another tab of the browser, which was opened hours before.
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 300 * MINUTE);
+  await balance();
+  clock.mockRestore();
+  await balance();
+  expect(asksFor(2)).toBe(5);
   await vi.advanceTimersByTimeAsync(90 * MINUTE);
   await balance();
   await balance();
-  expect(asksFor(2)).toBe(4);
+  expect(asksFor(2)).toBe(6);
 });
 
 it('asks again for a payment without a reply before each balance, until the server replies', async () => {

@@ -1,5 +1,4 @@
 import { AppHelper } from '../core/AppHelper';
-import { type Moment, passedSince, thisMoment } from '../core/dates/measuredTime';
 import { createTaskQueue } from '../core/lib/createTaskQueue';
 import { readNumeric, readRecords } from '../core/lib/readValues';
 import { isRefusal } from '../core/requests/failures';
@@ -55,8 +54,11 @@ type PaymentResult = 'paid' | 'failed' | 'unknown';
 interface PendingPayment {
   payer: string;
   resultUrl: string;
-  /** Missing from payments that earlier versions stored. */
-  since?: Moment;
+  /**
+   * Milliseconds since 1970; missing from payments that earlier versions stored. Don't store a `Moment` here: each tab
+   * of a browser has its own steady clock.
+   */
+  since?: number;
 }
 
 const { keyUnconfirmedPayments } = StorageHelper.keys;
@@ -78,8 +80,7 @@ const change = (edit: (kept: PendingPayment[]) => PendingPayment[]) =>
 /** Milliseconds. Banks may confirm a payment late: until then, the server's "no" may still become a "yes". */
 const CONFIRMED_WITHIN = 60 * 60_000;
 
-const mayStillSucceed = ({ since }: PendingPayment) =>
-  since ? passedSince(since) < CONFIRMED_WITHIN : false;
+const mayStillSucceed = ({ since = 0 }: PendingPayment) => Date.now() - since < CONFIRMED_WITHIN;
 
 async function askForResult(payment: PendingPayment, more: MoreOptions): Promise<PaymentResult> {
   const { resultUrl } = payment;
@@ -119,7 +120,7 @@ const MOMENT = 3000;
  * or is still refused after an hour.
  */
 export async function confirmPayment(resultUrl: string): Promise<PaymentResult> {
-  const payment = { payer: nameUser(), resultUrl, since: thisMoment() };
+  const payment = { payer: nameUser(), resultUrl, since: Date.now() };
   await forThisSession(change((kept) => [...kept, payment]));
   const result = await forThisSession(askOnce(payment));
   if (result !== 'failed') return result;

@@ -53,11 +53,16 @@ function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
   };
 }
 
-/** Keeps the shown enrolment while it is under way: the server may not know of it yet. */
-function keepEnrolment(loaded: ModuleDetails, shown: ModuleDetails | undefined) {
+/**
+ * Keeps the shown enrolment if it is newer than the reply: if it is still under way, or succeeded after the
+ * request was sent.
+ */
+function keepEnrolment(loaded: ModuleDetails, shown: ModuleDetails | undefined, statusWhenAsked?: number) {
   if (shown?.module.moduleId !== loaded.module.moduleId || loaded.enrollStatus === COMPLETED) return loaded;
   const { enrollStatus, enrolledBatchId, module } = shown;
-  if (!UNDER_WAY.includes(enrollStatus)) return loaded;
+  const isNewer =
+    UNDER_WAY.includes(enrollStatus) || (enrollStatus === COMPLETED && statusWhenAsked !== COMPLETED);
+  if (!isNewer) return loaded;
   loaded.module.isEnrolledAlready = module.isEnrolledAlready;
   return { ...loaded, enrollStatus, enrolledBatchId };
 }
@@ -79,10 +84,11 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   const load = useLoad<Loaded | null>({
     key: ['moduleDetails', shownId, isJourneyMode],
     load: async () => {
+      const statusWhenAsked = held.current?.enrollStatus;
       const reply = await getSharedModule(shownId!, isJourneyMode);
       if (reply.errorCode !== NOT_ACCESSIBLE) {
         const loaded = readModuleDetails(reply);
-        return loaded && keepEnrolment(withOwnEnrolment(loaded), held.current);
+        return loaded && keepEnrolment(withOwnEnrolment(loaded), held.current, statusWhenAsked);
       }
       // A refused reload leaves the shown module in place. If none is shown yet, the load has failed.
       if (!held.current || held.current.module.moduleId !== Number(shownId)) {

@@ -79,12 +79,16 @@ it('tells the feed the newest number of comments, even after the post was closed
     await waitFor(() => expect(asked()).toBe(before + 1));
     return answer;
   };
-  const answerFirst = await reload();
-  const answerSecond = await reload();
-  await act(() => answerFirst(withCount(2)));
+  const answers = [await reload(), await reload(), await reload()];
+  await act(() => answers[0](withCount(2)));
+  // These numbers can't wait for the later replies, which may get lost.
+  await waitFor(() => expect(counts).toEqual([1, 2]));
   view.unmount();
-  await act(() => answerSecond(withCount(3)));
-  await waitFor(() => expect(counts).toEqual([1, 3]));
+  await act(() => answers[2](withCount(4)));
+  await waitFor(() => expect(counts).toEqual([1, 2, 4]));
+  await act(() => answers[1](withCount(3)));
+  await act(() => new Promise((done) => setTimeout(done, 20)));
+  expect(counts).toEqual([1, 2, 4]);
 });
 
 it('removes the phone’s notifications about a post once it is there', async () => {

@@ -265,11 +265,12 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   );
 }
 
+let loads = 0;
 /**
- * The newest load of each post, by the post's id. Don't read an overtaken load's `signal` instead: closing the post
- * would then cancel the newest load, and the feed would miss its numbers.
+ * Which load the feed has its numbers from, by the post's id. Don't read an overtaken load's `signal` instead: closing
+ * the post would then cancel the newest load, and the feed would miss its numbers.
  */
-const newestLoads = new Map<string, symbol>();
+const countedLoads = new Map<string, number>();
 
 /** One post of the feed with its comments. */
 export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
@@ -281,11 +282,13 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
     key: ['buzzPost', id],
     async load() {
       if (!buzzDetails) return null;
-      const own = Symbol();
-      newestLoads.set(id, own);
+      const own = ++loads;
       const details = await getBuzzPostDetails(buzzDetails);
-      // The feed would go back to the numbers of an older reply.
-      if (newestLoads.get(id) === own) AppEvents.fire('feed:counted', details.post);
+      // The feed must not go back to the numbers of an older load. But it can't wait for the newest one, which may fail.
+      if (own > (countedLoads.get(id) ?? 0)) {
+        countedLoads.set(id, own);
+        AppEvents.fire('feed:counted', details.post);
+      }
       return details;
     },
   });
