@@ -19,14 +19,11 @@ export interface LXPOnBoardingHeaderProps {
   skipDescription: string;
   stepId: number;
   navigation: Navigation;
-  /** Skips all further steps. By default, that only goes home. */
-  onSkipAll?: () => void;
 }
 
 /** Says what the step is about, and has the button that skips all further steps. */
 export function LXPOnBoardingHeader(props: LXPOnBoardingHeaderProps) {
   const { title, titleBrief, description, skipDescription, stepId, navigation } = props;
-  const { onSkipAll = () => leaveOnboarding(navigation, stepId, true) } = props;
   const popup = useRef<SkipOnboardingHandle>(null);
   return (
     <View style={styles.header}>
@@ -54,7 +51,11 @@ export function LXPOnBoardingHeader(props: LXPOnBoardingHeaderProps) {
       <AppText type={TextType.SNORMAL} numberOfLines={4} style={styles.description}>
         {description}
       </AppText>
-      <SkipOnboardingModal ref={popup} description={skipDescription} modalAction={onSkipAll} />
+      <SkipOnboardingModal
+        ref={popup}
+        description={skipDescription}
+        modalAction={() => leaveOnboarding(navigation, stepId, true)}
+      />
     </View>
   );
 }

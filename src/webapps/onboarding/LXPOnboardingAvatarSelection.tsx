@@ -63,7 +63,6 @@ export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_
       stepId={STEP}
       navigation={navigation}
       onPress={navigateToDashboard}
-      onSkipAll={() => navigateToDashboard(true)}
       onBackPress={() => navigation.goBack()}
       continueButtonText={lxpOnboarding.finishText}
       isReady

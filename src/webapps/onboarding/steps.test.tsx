@@ -148,18 +148,6 @@ it('goes home at once, and says there what could not be saved', async () => {
   expect(server.bodyOf('onboarding/status')).toEqual({ stepId: 3, skip: false, userAction: '' });
 });
 
-it('saves the chosen skills even if the last step is left by the button to the home', async () => {
-  server.answer('mapSpecificSkillsToUser', {});
-  show(<LXPOnboardingAvatarSelection navigation={navigation} route={route({ selectedSkillIds: [4] })} />);
-  press('skip-onboarding');
-  fireEvent.click(await screen.findByTestId('skip-onboarding-confirm'));
-  expect(navigation.reset).toHaveBeenCalledOnce();
-  await waitFor(() =>
-    expect(server.bodyOf('mapSpecificSkillsToUser')).toMatchObject({ skills: [{ skillId: 4 }] }),
-  );
-  expect(server.lines().join()).not.toContain('profile-image');
-});
-
 it('shows the chosen picture at once wherever the new colleague is named', async () => {
   signInWith({}, { userId: 7, firstName: 'Noemi', isK12Segment: () => false });
   server.answer('profile-image', {});
