@@ -108,11 +108,17 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
     setRound((last) => last + 1);
   });
 
-  const refresh = () => {
+  const loadMissingFields = () => {
     if (!fields.data) void fields.refresh();
-    return list.refresh();
   };
-  useRefreshEvents(['refreshOutdated'], refresh);
+  const refresh = () => {
+    loadMissingFields();
+    void list.refresh();
+  };
+  useRefreshEvents(['refreshOutdated'], () => {
+    loadMissingFields();
+    return list.refreshInPlace();
+  });
   const apply = (next: FilterCategory[]) => {
     panel.close();
     setChosen(next);

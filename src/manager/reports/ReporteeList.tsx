@@ -43,7 +43,7 @@ const Separator = () => <View style={styles.separator} />;
 
 /** People as cards, page by page. */
 export function ReporteeList<Person>({ list, keyExtractor, renderCard }: ReporteeListProps<Person>) {
-  useRefreshEvents(['refreshOutdated'], list.refresh);
+  useRefreshEvents(['refreshOutdated'], list.refreshInPlace);
   const draw = useCallback(
     ({ item }: { item: Person }) => <View style={styles.card}>{renderCard(item)}</View>,
     [renderCard],

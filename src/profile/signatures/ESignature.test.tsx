@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -7,16 +7,35 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ESignature } from './ESignature';
 
-const server = fakeServer();
-const waitingFor = (entityName: string) => ({ data: [{ entityId: 1, entityName }], isTruncated: false });
+vi.mock('../../ui/lists/List', () => ({
+  List: ({ items, renderItem, loadNextPage }: any) => (
+    <>
+      {items.map((item: any) => (
+        <div key={item.entityId}>{renderItem({ item })}</div>
+      ))}
+      <button type="button" onClick={loadNextPage}>
+        Scroll on
+      </button>
+    </>
+  ),
+}));
 
-it('lists in the morning what waits for a signature since the night', async () => {
+const server = fakeServer();
+const waitingFor = (first: string, second: string) => {
+  server.answer('offset=0', { data: [{ entityId: 1, entityName: first }], isTruncated: true });
+  server.answer('offset=1', { data: [{ entityId: 2, entityName: second }], isTruncated: false });
+};
+
+it('lists in the morning what waits for a signature since the night, and keeps the reader’s place', async () => {
   signInWith({}, { userId: 7 });
   vi.spyOn(ApplicationSettingsHelper, 'getEsignApiUrl', 'get').mockReturnValue('https://esign.test');
-  server.answer('signatures/pending', waitingFor('Ropes'));
+  waitingFor('Ropes', 'Knots');
   render(<ESignature navigation={fakeNavigation()} route={{ key: 'a', name: 'a' } as any} />);
   await screen.findByText('Ropes');
-  server.answer('signatures/pending', waitingFor('Ladders'));
+  fireEvent.click(screen.getByText('Scroll on'));
+  await screen.findByText('Knots');
+  waitingFor('Ladders', 'Hooks');
   act(() => fireRefreshEvents('cameBackAfterLong'));
-  expect(await screen.findByText('Ladders')).toBeTruthy();
+  expect(await screen.findByText('Hooks')).toBeTruthy();
+  expect(screen.getByText('Ladders')).toBeTruthy();
 });

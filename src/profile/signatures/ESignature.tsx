@@ -41,7 +41,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
     },
     getId: ({ entityId }) => entityId,
   });
-  useRefreshEvents(['refreshOutdated'], list.refresh);
+  useRefreshEvents(['refreshOutdated'], list.refreshInPlace);
 
   const signOnPress = async ({ entityId }: PendingSignature) => {
     setAsked(entityId);

@@ -227,11 +227,13 @@ it('receives messages of the user’s first team from a server that sent null fo
   await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
 });
 
-it('notices a new team once the network is back, if it could not ask before', async () => {
+it('notices a new team once the network is back, if it could not ask before, and bothers nobody with that', async () => {
   vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
   const fetch = vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ teamIds: [] }));
   await ChatConnectionHelper.bindListenersForTeams();
-  fetch.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  fetch.mockResolvedValueOnce(new Response('', { status: 503 }));
+  const alarm = vi.fn();
+  AppEvents.bind('ajax:failure', alarm);
   AppEvents.fire('teams:changed');
   await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(2));
   const hear = vi.fn();
@@ -239,6 +241,7 @@ it('notices a new team once the network is back, if it could not ask before', as
   window.dispatchEvent(new Event('online'));
   const ofTeam = expect.objectContaining({ conversationId: 'conv_team_1' });
   await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
+  expect(alarm).not.toHaveBeenCalled();
 });
 
 it('asks for the user’s teams again when that has failed at the start', async () => {

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { isRecord, readNumber, readRecord, readText } from '../../core/lib/readValues';
 import { expectList, expectReply } from '../../core/requests/expectReply';
-import { getJson } from '../../core/requests/request';
+import { getJson, type MoreOptions } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
@@ -48,7 +48,8 @@ let areTeamsUnknown = false;
 function askForTeams() {
   askTimer ??= setTimeout(() => {
     askTimer = undefined;
-    void chatConnection.followOwnTeams().catch(logError);
+    // Nobody has pressed anything: an alert about a failure would come over whatever people are doing.
+    void chatConnection.followOwnTeams({ suppressEvents: true }).catch(logError);
   });
 }
 
@@ -226,11 +227,12 @@ export const chatConnection = {
   },
 
   /** Listens to the user's current teams, and no longer to those that they have left. */
-  async followOwnTeams(): Promise<number[]> {
+  async followOwnTeams(more?: MoreOptions): Promise<number[]> {
     const own = connection;
     lastAsked += 1;
     const requestNumber = lastAsked;
-    const asked = getJson<{ teamIds?: number[] | null }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
+    const serviceUrl = AppHelper.getApiUrl('api/team/getChatClientConfig');
+    const asked = getJson<{ teamIds?: number[] | null }>(serviceUrl, more);
     const listed = asked.then((reply) => {
       // Some servers send null for an empty list. But while teams are known, null counts as a failure.
       const isNone = reply?.teamIds === null && chatConnection._teamIds.length === 0;

@@ -113,14 +113,30 @@ it.each([
   }
 });
 
-it('repeats a reload during which the connection was lost, without waiting for it to fail', async () => {
+it('leaves people in peace while a server keeps failing, until the connection was lost', async () => {
   isInView = true;
-  listen();
-  refresh.mockReturnValueOnce(new Promise(() => {}));
+  ({ rerender: redraw } = listen());
+  refresh.mockResolvedValue(false);
+  await act(async () => fireRefreshEvents('closedModule'));
+  for (const isInViewAgain of [false, true, false, true]) await act(async () => setInView(isInViewAgain));
+  expect(refresh).toHaveBeenCalledTimes(2);
+  for (const isOnline of [false, true]) await act(async () => session.setOnlineStatus(isOnline));
+  expect(refresh).toHaveBeenCalledTimes(3);
+});
+
+it('repeats a reload during which the connection was lost, without waiting for it to fail, and only the newest counts', async () => {
+  isInView = true;
+  ({ rerender: redraw } = listen());
+  const ends: ((hasReply: boolean) => void)[] = [];
+  refresh.mockImplementation(() => new Promise((resolve) => ends.push(resolve)));
   await act(async () => fireRefreshEvents('closedModule'));
   await act(async () => session.setOnlineStatus(false));
   await act(async () => session.setOnlineStatus(true));
   expect(refresh).toHaveBeenCalledTimes(2);
+  // The first one was cancelled, and resolves as if its data were new.
+  for (const [index, hasReply] of [true, false].entries()) await act(async () => ends[index](hasReply));
+  for (const isInViewAgain of [false, true]) await act(async () => setInView(isInViewAgain));
+  expect(refresh).toHaveBeenCalledTimes(3);
 });
 
 it('waits with the reload until there is a connection', () => {

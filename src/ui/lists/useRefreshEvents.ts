@@ -11,7 +11,7 @@ export const TabLabelsInView = createContext<boolean | null>(null);
 /**
  * Reloads a list after any of the named events: at once when the list is visible, otherwise when it becomes
  * visible again. Several events lead to one reload. Offline, the reload waits for the connection. If `refresh`
- * resolves with false, the reload is repeated when the list or the connection comes back.
+ * resolves with false, the reload is repeated: once when the list comes back, and each time the connection does.
  */
 export function useRefreshEvents(names: readonly EventName[], refresh: () => unknown) {
   const screen = useContext(NavigationContext);
@@ -21,12 +21,18 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   const [changes, noteChange] = useReducer((count: number) => count + 1, 0);
   const requested = useRef(0);
   const shown = useRef(0);
+  const reloads = useRef(0);
+  /** Whether a reload has failed since the last event. */
+  const hasFailed = useRef(false);
   const load = useEffectEvent(refresh);
 
   const given = names.join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the names are written out anew for each drawing
   useEffect(() => {
-    const note = () => noteChange();
+    const note = () => {
+      hasFailed.current = false;
+      noteChange();
+    };
     for (const name of names) AppEvents.bind(name, note);
     return () => {
       for (const name of names) AppEvents.unbind(name, note);
@@ -47,8 +53,17 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
     if (areLabelsInView === null && screen?.isFocused() === false) return;
     const reload = async () => {
       requested.current = changes;
-      if ((await load()) !== false) shown.current = changes;
-      else if (requested.current === changes) requested.current = shown.current;
+      reloads.current += 1;
+      const own = reloads.current;
+      const hasReply = (await load()) !== false;
+      // A newer reload has cancelled this one.
+      if (own !== reloads.current) return;
+      if (hasReply) shown.current = changes;
+      else if (!hasFailed.current) {
+        // Only once: a server that keeps failing would lead to a notice at each return.
+        hasFailed.current = true;
+        requested.current = shown.current;
+      }
     };
     void reload();
   }, [screen, isPageInView, areLabelsInView, changes, isOnline]);

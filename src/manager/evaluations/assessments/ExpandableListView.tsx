@@ -55,7 +55,7 @@ export function ExpandableListView(props: ExpandableListViewProps) {
     getId: keyOf,
   });
   useOnNotification('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
-  useRefreshEvents(['refreshOutdated'], list.refresh);
+  useRefreshEvents(['refreshOutdated'], list.refreshInPlace);
   const later = useLater();
   useAppEvent(refreshEvent, ({ value }) => {
     if (!value) return;
