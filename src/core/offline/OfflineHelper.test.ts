@@ -353,6 +353,32 @@ it.each([
   expect(server.showAlert).not.toHaveBeenCalled();
 });
 
+it('sends no start without the state of its quiz, as its reply may get lost, but everything else', async () => {
+  await queueQuiz(START);
+  await queueQuiz(ANSWERS);
+  await queue('other');
+  const repair = server.refuse('getQuiz', 500);
+  await OfflineHelper.syncAnalytics(asha);
+  expect(sent().filter((path) => !path.includes('getQuiz'))).toEqual(['other']);
+  repair();
+  server.answer('getQuiz', underWay);
+  await OfflineHelper.syncAnalytics(asha);
+  expect(await rows('PresistSyncData')).toEqual([]);
+});
+
+it('gives a refused start two more tries, or its answers would be lost with it', async () => {
+  await queueQuiz(START);
+  await queueQuiz(ANSWERS);
+  server.refuse('api/quiz/', 400);
+  server.answer('getQuiz', state(1));
+  for (const left of [2, 2, 0]) {
+    expect(server.showAlert).not.toHaveBeenCalled();
+    await OfflineHelper.syncAnalytics(asha);
+    expect(await rows('PresistSyncData')).toHaveLength(left);
+  }
+  expect(server.showAlert).toHaveBeenCalledOnce();
+});
+
 it('asks for the state of the right quiz when a partner’s quiz has the same id', async () => {
   const ofPartner = 'isHostedModule=true&moduleId=9';
   const stateAt = (owner: string) => `${API}api/quiz/getQuizForParticipant?quizId=41&isLearner=true&${owner}`;
@@ -419,44 +445,49 @@ it.each([
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 
-const isQueued = (activityId: number) =>
-  OfflineHelper.isUsageQueued(
-    { activityId, activityType: ActivityTypes.DIGITAL_WHITEBOARD, serviceUrl: '' },
-    true,
-  );
+/** Queues usage of the document again, and returns the function that reads what of it was sent. */
+async function useDocumentAgain(analyticsId?: number) {
+  const [older] = await rows('AnalyticsSyncData');
+  await OfflineHelper.persistAnalyticsData({
+    ...older,
+    analyticsId,
+    dataToSave: JSON.stringify({ ...JSON.parse(older.dataToSave), metaData: 'newer' }),
+  });
+  return () =>
+    server.sent.flatMap(({ method, body }) => (method === 'POST' ? [[body.analyticsId, body.metaData]] : []));
+}
 
-it.each([500, 504])('lets newer usage wait no longer for usage that always fails with %i', async (code) => {
+it.each([500, 504])('holds newer usage back three times behind what always fails with %i', async (code) => {
   await useDocumentAndQuiz();
-  server.refuse('', code);
-  for (let times = 1; times <= 3; times++) {
-    expect(await isQueued(40)).toBe(true);
-    await OfflineHelper.syncAnalytics(asha);
+  const sentUsage = await useDocumentAgain();
+  server.answer('', { analyticsId: 88 });
+  server.answer('update', ({ body }) => new Response('', { status: body.metaData ? 200 : code }));
+  for (const isSent of [false, false, true]) {
+    await OfflineHelper.syncAnalytics(asha, 40);
+    expect(sentUsage().some(([, metaData]) => metaData)).toBe(isSent);
   }
-  expect(await isQueued(40)).toBe(false);
-  expect(await rows('AnalyticsSyncData')).toHaveLength(3);
+});
+
+it('sends usage under the id of its visit if the server gives no newer one three times', async () => {
+  await useDocumentAndQuiz();
+  const sentUsage = await useDocumentAgain(7);
+  server.refuse('get', 403);
+  for (let times = 1; times <= 5; times++) await OfflineHelper.syncAnalytics(asha);
+  // Usage without an id of its own would replace that of an earlier visit, so it stays.
+  expect(sentUsage()).toEqual([[7, 'newer']]);
+  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40, 41, 42]);
 });
 
 it('sends usage that rests before newer usage of its activity, which it would replace later', async () => {
   await useDocumentAndQuiz();
   const takeBack = server.refuse('', 403);
-  for (let times = 1; times <= 3; times++) {
-    expect(await isQueued(40)).toBe(true);
-    await OfflineHelper.syncAnalytics(asha);
-  }
-  expect(await isQueued(40)).toBe(false);
+  for (let times = 1; times <= 3; times++) await OfflineHelper.syncAnalytics(asha);
   takeBack();
   server.answer('', { analyticsId: 88 });
-  const [older] = await rows('AnalyticsSyncData');
-  await OfflineHelper.persistAnalyticsData({
-    ...older,
-    dataToSave: JSON.stringify({ ...JSON.parse(older.dataToSave), metaData: 'newer' }),
-  });
+  const sentUsage = await useDocumentAgain();
   server.sent.length = 0;
   await OfflineHelper.syncAnalytics(asha);
-  expect(server.sent.flatMap(({ method, body }) => (method === 'POST' ? [body.metaData] : []))).toEqual([
-    undefined,
-    'newer',
-  ]);
+  expect(sentUsage().map(([, metaData]) => metaData)).toEqual([undefined, 'newer']);
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([41, 42]);
 });
 

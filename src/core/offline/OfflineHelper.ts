@@ -12,9 +12,12 @@ import { download } from '../requests/downloads';
 import type { AppUser } from '../session/types';
 import { getApiMethodByActivityType } from './activityPaths';
 import type { Visited } from './fetchAnalyticsId';
+import { isOfflineDatabaseOpen } from './offlineDatabase';
 import { logOfflineFailure, offlineStore, read, tenant, write } from './offlineStore';
 import { pathsOfCopy } from './pathsOfCopy';
-import { forgetSubmittedQuiz, isUsageLeft, isWorkLeft, replay, unfinishedActivities } from './replay';
+import { isBehindQueue, usageListeners } from './queuedUsage';
+import { isWorkLeft, isWorkLeftOf, replay } from './replay';
+import { forgetSubmittedQuiz, unfinishedActivities } from './replayRequests';
 import { replyStore } from './replyStore';
 import { readStartedAttempt, rememberStartedAttempt, type StartedAttempt } from './startedAttempts';
 
@@ -212,9 +215,12 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
   isQuizQueued: (quizId: Id): Promise<boolean> =>
     runForUser(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
 
-  /** Whether usage of the activity is queued; once it was tried, whether newer usage has to wait for it. */
-  isUsageQueued: (visited: Visited, isTried: boolean): Promise<boolean> =>
-    runForUser((database, user) => isUsageLeft(database, user, visited, isTried)),
+  /**
+   * Whether newer usage has to follow what is queued of its activity. Doesn't wait for the database to load: opening
+   * the activity has waited for it long enough.
+   */
+  isBehindQueue: async (visited: Visited & { analyticsId: number }): Promise<boolean> =>
+    isOfflineDatabaseOpen() && runForUser((database, user) => isBehindQueue(database, user, visited)),
 
   /** Call this before sending a start: if the reply gets lost, the next try recognises its own start. */
   rememberStart: (quizId: Id, countBefore: number): Promise<boolean> =>
@@ -233,9 +239,12 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
     }
   },
 
-  /** Whether anything is left to send, or anything of one activity. */
-  hasQueuedWork: (activityId?: Id): Promise<boolean> =>
-    runForUser((database, user) => isWorkLeft(database, user, activityId)),
+  /** Whether anything is left to send. */
+  hasQueuedWork: (): Promise<boolean> => runForUser(isWorkLeft),
+
+  /** Whether anything is left to send of one activity. */
+  hasQueuedWorkOf: (activityId: Id): Promise<boolean> =>
+    runForUser((database, user) => isWorkLeftOf(database, user, activityId)),
 
   /** Queues a request. If this resolves with false, the request is lost and must not be shown as done. */
   persistSyncData: (request: {
@@ -258,20 +267,26 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       ],
     ),
 
-  persistAnalyticsData: (record: {
-    activityType?: number | string;
-    activityId?: Id;
-    serviceUrl: string;
-    userName: string;
-    analyticsId?: Id;
-    dataToSave: string;
-  }): Promise<boolean> =>
-    enqueue(
+  /** Queues the usage of a visit. `onSent` gets the id under which it was sent, if the app still runs then. */
+  persistAnalyticsData(
+    record: {
+      activityType?: number | string;
+      activityId?: Id;
+      serviceUrl: string;
+      userName: string;
+      analyticsId?: Id | null;
+      dataToSave: string;
+    },
+    onSent?: (analyticsId: number) => void,
+  ): Promise<boolean> {
+    const id = randomUUID();
+    if (onSent) usageListeners.set(id, onSent);
+    return enqueue(
       `INSERT INTO AnalyticsSyncData
          (id, activityType, activityId, serviceUrl, userName, dbPointer, analyticsId, dataToSave, updatedOn)
        VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
       [
-        randomUUID(),
+        id,
         record.activityType,
         record.activityId,
         record.serviceUrl,
@@ -281,17 +296,18 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
         record.dataToSave,
         Date.now(),
       ],
-    ),
+    );
+  },
 
   /**
    * Sends the offline queue. Only one replay runs at a time. The promise resolves when this one has ended,
-   * even if requests are left in the queue. `openedId` is the activity that waits for it to open.
+   * even if requests are left in the queue. Usage of `awaitedId` goes first: somebody waits for this activity.
    */
-  syncAnalytics(user: AppUser, openedId?: Id): Promise<void> {
+  syncAnalytics(user: AppUser, awaitedId?: Id): Promise<void> {
     OfflineHelper.setOfflineEnabled(Boolean(user.allowOffline()));
     lastReplay = lastReplay.then(async () => {
       try {
-        await replay(await offlineStore.openDb(), user, openedId);
+        await replay(await offlineStore.openDb(), user, awaitedId);
       } catch (error) {
         logOfflineFailure(error);
       }

@@ -47,6 +47,10 @@ CREATE TABLE IF NOT EXISTS StartedAttempts (
 `;
 
 let opening: Promise<SqlDatabase> | null = null;
+let isOpen = false;
+
+/** In browsers, the database takes long to load on a slow line. */
+export const isOfflineDatabaseOpen = () => isOpen;
 
 async function open(isReplaced = false): Promise<SqlDatabase> {
   const database = await openDatabase(FILE);
@@ -68,9 +72,15 @@ async function open(isReplaced = false): Promise<SqlDatabase> {
 
 /** Opens the database once. After a failure, the next call tries again. */
 export function openOfflineDatabase(): Promise<SqlDatabase> {
-  opening ??= open().catch((error) => {
-    opening = null;
-    throw error;
-  });
+  opening ??= open().then(
+    (database) => {
+      isOpen = true;
+      return database;
+    },
+    (error) => {
+      opening = null;
+      throw error;
+    },
+  );
   return opening;
 }

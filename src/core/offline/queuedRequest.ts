@@ -6,6 +6,7 @@ export interface QueuedRequest {
   serviceUrl: string;
   callType: MethodType;
   dataToSave: string;
+  failures: number;
 }
 
 export type RequestContent = Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>;

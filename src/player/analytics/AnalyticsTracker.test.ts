@@ -5,6 +5,7 @@ import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
 import { refreshEvents } from '../../core/events/refreshEvents';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { newestIds } from '../../core/offline/queuedUsage';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { deviceInfo } from '../../platform/device';
@@ -110,128 +111,145 @@ const leave = (isBrowser: boolean) => () => {
   vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   document.dispatchEvent(new Event('visibilitychange'));
 };
-const silence = new Promise<object>(() => {});
-it.each([
-  ['once, for two saves at the same time', { analyticsId: 9 }, () => {}, [9, 9], 0],
-  ['but queues the saves if it gets none', null, () => {}, [], 2],
-  ['but queues the saves if a phone’s app is left meanwhile', silence, leave(false), [], 2],
-  ['but saves under the old one if a browser’s tab is left meanwhile', silence, leave(true), [7, 7], 0],
-])('asks for an id of its own after opening offline, %s', async (_, details, act, ids, queued) => {
-  session.setOnlineStatus(false);
-  const tracker = track({ isHostedModule: true, moduleId: 55 });
-  vi.advanceTimersByTime(5000);
-  session.setOnlineStatus(true);
-  server.answer('getDocumentActivityDetails/70/', details);
-  const saves = [tracker.saveCurrentUsageAnalytics(true), tracker.saveCurrentUsageAnalytics(true)];
-  await vi.advanceTimersByTimeAsync(100);
-  act();
-  await Promise.all(saves);
-  const [first, ...records] = sent();
-  expect(first).toBeUndefined();
-  expect(server.sent[0].url).toContain('?isHostedModule=true&moduleId=55');
-  expect(records.map(({ analyticsId }) => analyticsId)).toEqual(ids);
-  const kept = persist.mock.calls.map(([{ dataToSave }]) => JSON.parse(dataToSave));
-  expect(kept).toHaveLength(queued);
-  const times = [...records, ...kept].map(({ actualTimeSpent }) => actualTimeSpent);
-  expect(times).toEqual([5000, 0]);
+const silence = new Promise<any>(() => {});
+
+beforeEach(async () => {
+  await (await OfflineHelper.openDb()).exec('DELETE FROM AnalyticsSyncData');
+  newestIds.clear();
 });
 
-it.each([true, false])(
-  'leaves no save that waits for its id to the next person (in a browser: %s)',
-  async (isBrowser) => {
-    session.storeUserToken('mila');
-    session.setOnlineStatus(false);
-    const tracker = track();
-    session.setOnlineStatus(true);
-    server.answer('getDocumentActivityDetails/70/', silence);
-    void tracker.saveCurrentUsageAnalytics();
-    await vi.advanceTimersByTimeAsync(100);
-    session.forgetUserToken();
-    signInWith({}, { userName: 'kofi', allowOffline: () => true });
-    session.storeUserToken('kofi');
-    leave(isBrowser)();
-    await vi.advanceTimersByTimeAsync(100);
-    expect(persist).not.toHaveBeenCalled();
-    expect(server.lines().filter((line) => line.startsWith('POST'))).toEqual([]);
-  },
-);
+/** Puts the real offline queue in the place of the mock, and signs somebody in who may send from it. */
+async function useQueue(userName = 'mila') {
+  session.storeUserToken(userName);
+  signInWith({}, { userName, dbPointer: 'acme', allowOffline: () => true });
+  persist.mockImplementation(persistAnalyticsData);
+  let analyticsId = 9;
+  server.answer('Details', () => ({ analyticsId: analyticsId++ }));
+}
+const queued = async () => {
+  const database = await OfflineHelper.openDb();
+  return database.all<any>('SELECT * FROM AnalyticsSyncData ORDER BY rowid');
+};
+/** The ids under which usage has arrived, each with its time. */
+const saved = () =>
+  sent().flatMap((body) => (body?.metaData ? [[body.analyticsId, body.actualTimeSpent]] : []));
 
-it.each([
-  ['follows it once that is sent', true, false, () => {}, ['sent']],
-  ['is queued behind what the server doesn’t answer', false, false, () => {}, ['queued']],
-  ['is sent in any case if it completes the activity', false, true, () => {}, ['sent']],
-  ['is queued at once when a phone’s app is left', false, false, leave(false), ['queued', 'queued']],
-  ['is sent at once when a browser’s tab is left', false, false, leave(true), ['sent', 'sent']],
-])('usage with older usage in the queue %s', async (_, isTaken, markComplete, act, expected) => {
-  usage.mockResolvedValue({ metaData: [1], markComplete });
-  const isQueued = vi.spyOn(OfflineHelper, 'isUsageQueued').mockResolvedValue(true);
-  vi.spyOn(OfflineHelper, 'syncAnalytics').mockImplementation(async () => {
-    if (!isTaken) await silence;
-    isQueued.mockResolvedValue(false);
-  });
+it('queues what is used offline, and goes on under the id that it was sent under', async () => {
+  await useQueue();
+  session.setOnlineStatus(false);
+  const tracker = track({ isHostedModule: true, moduleId: 55, isSentWithoutModule: true });
+  tracker.setControlTimeout();
+  vi.advanceTimersByTime(5000);
+  await tracker.saveCurrentUsageAnalytics(true);
+  expect((await queued()).map(({ analyticsId }) => analyticsId)).toEqual([null]);
+  session.setOnlineStatus(true);
+  // The tracker saves by itself when the connection has changed.
+  for (const name of ['offline', 'online']) {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(name === 'online');
+    window.dispatchEvent(new Event(name));
+  }
+  await vi.advanceTimersByTimeAsync(100);
+  await tracker.stopTracking();
+  expect(saved().map(([analyticsId]) => analyticsId)).toEqual([9, 10, 11, 11]);
+  // The queue finds a partner's activity with its module. What is sent directly doesn't name it.
+  const ofPartner = server.sent.map(({ url }) => url.includes('?isHostedModule=true&moduleId=55'));
+  expect(ofPartner).toEqual([true, true, true, true, true, true, false]);
+});
+
+it('leaves usage that waits in the queue to the person whose it is', async () => {
+  await useQueue();
+  session.setOnlineStatus(false);
   const tracker = track();
   tracker.setControlTimeout();
+  session.setOnlineStatus(true);
+  const answer = server.hold('Details');
   void tracker.saveCurrentUsageAnalytics();
   await vi.advanceTimersByTimeAsync(100);
+  session.forgetUserToken();
+  await useQueue('kofi');
+  await answer({ analyticsId: 9 });
+  await vi.advanceTimersByTimeAsync(600_000);
+  await tracker.saveCurrentUsageAnalytics(true);
+  expect(saved()).toEqual([]);
+  expect((await queued()).map(({ userName }) => userName)).toEqual(['mila']);
+});
+
+const { DIGITAL_WHITEBOARD, QUIZ } = ActivityTypes;
+it.each([
+  ['waits for it, but nobody for more than three seconds', false, DIGITAL_WHITEBOARD, () => {}, []],
+  ['is told besides if it completes the activity', true, DIGITAL_WHITEBOARD, () => {}, [[7, 0]]],
+  ['isn’t told before a quiz’s answers', true, QUIZ, () => {}, []],
+  ['is told at once when a browser’s tab is left', false, DIGITAL_WHITEBOARD, leave(true), [[7, 0]]],
+])('usage behind what the server doesn’t answer %s', async (_, markComplete, activityType, act, told) => {
+  await useQueue();
+  const tracker = track({ activityType });
+  server.isOffline = true;
+  await tracker.saveCurrentUsageAnalytics();
+  server.isOffline = false;
+  const answer = server.hold('get');
+  server.sent.length = 0;
+  vi.advanceTimersByTime(5000);
+  usage.mockResolvedValue({ metaData: [1200, 50], markComplete });
+  const left = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(100);
   act();
-  // Nobody who leaves the app has the time to wait.
-  await vi.advanceTimersByTimeAsync(expected.length > 1 ? 100 : 3000);
-  expect([...sent().map(() => 'sent'), ...persist.mock.calls.map(() => 'queued')]).toEqual(expected);
-  tracker.clearControlTimeout();
+  await vi.advanceTimersByTimeAsync(told.length > 0 && !markComplete ? 100 : 3000);
+  await left;
+  expect(saved()).toEqual(told);
+  // The time counts once.
+  expect((await queued()).map(({ dataToSave }) => JSON.parse(dataToSave).actualTimeSpent)).toEqual([0, 5000]);
+  await answer();
+  await OfflineHelper.syncAnalytics(session.getAppUser());
 });
 
 it.each([
-  ['under a newer id, as that gets one of its own', { analyticsId: 9 }, {}, [9, 9], 1],
-  ['under its own id if the server gives no other one', null, {}, [7, 7], 2],
-  ['under its own id if that might be another activity’s', { analyticsId: 9 }, { keepsId: true }, [7, 7], 0],
-])('after usage was queued, saves %s', async (_, details, options, ids, questions) => {
-  const tracker = track(options);
-  server.isOffline = true;
-  await tracker.saveCurrentUsageAnalytics();
-  server.isOffline = false;
-  server.answer('getDocumentActivityDetails/70/', details);
-  server.sent.length = 0;
-  for (let times = 1; times <= 2; times++) await tracker.saveCurrentUsageAnalytics();
-  expect(sent().flatMap((body) => body?.analyticsId ?? [])).toEqual(ids);
-  expect(server.lines().filter((line) => line.startsWith('GET'))).toHaveLength(questions);
-  expect(persist).toHaveBeenCalledOnce();
-});
-
-it('queues usage whose newer id doesn’t come soon: nobody waits for it', async () => {
+  ['after three seconds', () => {}, 3000],
+  ['at once when a browser’s tab is left', leave(true), 100],
+])('while the offline database loads, sends usage %s', async (_, act, time) => {
+  vi.spyOn(OfflineHelper, 'isBehindQueue').mockReturnValue(silence);
   const tracker = track();
-  server.isOffline = true;
-  await tracker.saveCurrentUsageAnalytics();
-  server.isOffline = false;
-  server.answer('getDocumentActivityDetails/70/', silence);
+  vi.advanceTimersByTime(5000);
   const left = tracker.stopTracking();
-  await vi.advanceTimersByTimeAsync(3000);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(saved()).toEqual([]);
+  act();
+  await vi.advanceTimersByTimeAsync(time);
   await left;
-  expect(persist).toHaveBeenCalledTimes(2);
+  expect(saved()).toEqual([[7, 5000]]);
 });
 
-it('asks for a newer id again if usage was queued before the last one came', async () => {
+it.each([
+  ['sends what can’t be queued', true, [[7, 0]]],
+  ['fails rather than write over an earlier visit', false, []],
+])('%s', async (_, isOpenedOnline, expected) => {
+  persist.mockResolvedValue(false);
+  vi.spyOn(OfflineHelper, 'isBehindQueue').mockResolvedValue(true);
+  session.setOnlineStatus(isOpenedOnline);
   const tracker = track();
-  tracker.setControlTimeout();
+  session.setOnlineStatus(true);
+  const left = tracker.stopTracking();
+  if (isOpenedOnline) await left;
+  else await expect(left).rejects.toMatchObject({ status: 0 });
+  expect(saved()).toEqual(expected);
+});
+
+it('takes a newer id once older usage of the activity was sent under one', async () => {
+  await useQueue();
+  const earlier = track();
   server.isOffline = true;
-  await tracker.saveCurrentUsageAnalytics();
+  await earlier.stopTracking();
   server.isOffline = false;
-  const answer = server.hold('getDocumentActivityDetails/70/');
-  const save = tracker.saveCurrentUsageAnalytics();
-  await vi.advanceTimersByTimeAsync(100);
-  leave(false)();
-  await save;
-  await answer({ analyticsId: 9 });
-  await vi.advanceTimersByTimeAsync(100);
-  server.answer('getDocumentActivityDetails/70/', { analyticsId: 12 });
-  await tracker.saveCurrentUsageAnalytics();
-  expect(server.bodyOf('updateAnalytics')).toMatchObject({ analyticsId: 12 });
-  tracker.clearControlTimeout();
+  const tracker = track({ analyticsId: 8 });
+  await OfflineHelper.syncAnalytics(session.getAppUser());
+  await tracker.stopTracking();
+  expect(saved().slice(1)).toEqual([
+    [9, 0],
+    [10, 0],
+  ]);
 });
 
 it('after a longer fault of the server, older usage still goes first', async () => {
-  signInWith({}, { userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
-  session.storeUserToken('token');
-  persist.mockImplementation(persistAnalyticsData);
+  await useQueue();
   const tracker = track();
   server.isOffline = true;
   await tracker.saveCurrentUsageAnalytics();

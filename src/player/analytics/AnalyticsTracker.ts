@@ -1,12 +1,13 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
-import { fetchAnalyticsId } from '../../core/offline/fetchAnalyticsId';
+import { isSamePerson } from '../../core/session/session';
 import { type AppStateName, appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
 import { ActiveTime } from './ActiveTime';
-import { deliverUsage, type QueuedAnswer, usageAddress } from './deliverUsage';
-import { PATIENCE } from './sendQueuedProgress';
+import { deliverUsage } from './deliverUsage';
+import type { QueuedAnswer } from './queueUsage';
 import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
 
 export type { ActivityUsage };
@@ -34,8 +35,8 @@ export interface AnalyticsTrackerOptions {
   browserMode?: boolean;
   ignoreResumeOnForeground?: boolean;
   neverResume?: boolean;
-  /** For a partner's activity that is saved without its module: by its number alone, servers may find another one. */
-  keepsId?: boolean;
+  /** Only the queue names the module then: the server gets the usage without it. */
+  isSentWithoutModule?: boolean;
 }
 
 const SAVE_INTERVAL = 120_000;
@@ -59,8 +60,8 @@ function notifyLists(isCompleted: boolean, wasQueued: boolean) {
 }
 
 /**
- * Records how one open activity is used. Saves every two minutes, when the app is left or the connection is
- * lost, and with `stopTracking` when the activity is left.
+ * Records how one open activity is used. Saves every two minutes, when the app is left or the connection
+ * changes, and with `stopTracking` when the activity is left.
  */
 export class AnalyticsTracker {
   analyticsId: number;
@@ -68,16 +69,11 @@ export class AnalyticsTracker {
 
   private readonly options: AnalyticsTrackerOptions;
   /**
-   * The activity was opened offline, from details that an earlier visit has left on the device. A save under
-   * their `analyticsId` would replace what that visit has saved.
+   * Whether `analyticsId` is that of this visit. An activity that opens offline has the details of an earlier one, and
+   * gets an id of its own when its queued usage is sent.
    */
-  private isOfEarlierVisit = !AppHelper.getOnlineStatus();
-  /**
-   * Usage of this visit was queued, and will be sent under an id of its own. What follows needs a newer one, or it
-   * would count as older.
-   */
-  private isOvertaken = false;
-  private idRequest: Promise<number | null> | null = null;
+  private hasOwnId = AppHelper.getOnlineStatus();
+  private readonly user = AppHelper.getAppUser();
   private readonly activeTime = new ActiveTime();
   private readonly browserTime = new ActiveTime();
   /** Milliseconds that closing saves have sent, or are sending. */
@@ -131,7 +127,9 @@ export class AnalyticsTracker {
   }
 
   async saveData(usage: ActivityUsage, closing = false, isLeavingApp = false): Promise<unknown> {
-    const { activityId, activityType, moduleId, isHostedModule } = this.options;
+    // The last save may start so late that somebody else has signed in.
+    if (!isSamePerson(this.user, AppHelper.getAppUser())) return null;
+    const { activityId, activityType, moduleId, isHostedModule, isSentWithoutModule } = this.options;
     const { isActualTimeSpent, browserMode } = this.options;
     const unreported = this.readUnreportedTime();
     const timeSpent = browserMode ? unreported || null : unreported;
@@ -140,12 +138,17 @@ export class AnalyticsTracker {
       closingActivity: closing,
       actualTimeSpent: isActualTimeSpent ? timeSpent : undefined,
     });
-    const flag = completionFlag(usage);
-    const target = { activityId, activityType, moduleId, isHostedModule };
-    const needsNewerId = this.isOvertaken && !usage.markComplete && !this.options.keepsId;
-    const findNewerId = needsNewerId ? this.findNewerId : undefined;
-    const findOwnId = this.isOfEarlierVisit ? this.findOwnId : findNewerId;
-    const delivery = deliverUsage({ ...target, record, flag, isLeavingApp, findOwnId });
+    const delivery = deliverUsage({
+      ...{ activityId, activityType, moduleId, isHostedModule, isSentWithoutModule },
+      record,
+      flag: completionFlag(usage),
+      hasOwnId: this.hasOwnId,
+      isPageClosing: isLeavingApp && deviceInfo.isBrowser,
+      onSentFromQueue: (analyticsId) => {
+        this.analyticsId = analyticsId;
+        this.hasOwnId = true;
+      },
+    });
     this.savesUnderWay.add(delivery);
     // Count the time as reported before the reply arrives: if the learner leaves the app again until then,
     // the next closing save must not repeat it.
@@ -162,10 +165,6 @@ export class AnalyticsTracker {
       this.savesUnderWay.delete(delivery);
     }
     const wasQueued = isQueued(answer);
-    if (wasQueued) {
-      this.isOvertaken = true;
-      this.idRequest = null;
-    }
     this.options.onSaved?.(usage);
     notifyLists(usage.markComplete === true, wasQueued);
     return answer;
@@ -215,47 +214,23 @@ export class AnalyticsTracker {
     }
   }
 
-  /** Resolves with null if the server gives no id now. The next save then asks again. */
-  private findOwnId = (): Promise<number | null> => {
-    // A failure is no news for the learner: the usage is queued then.
-    const visited = { ...this.options, serviceUrl: usageAddress(this.options) };
-    if (this.idRequest) return this.idRequest;
-    const asked = fetchAnalyticsId(visited, { suppressEvents: true })
-      .catch(() => null)
-      .then((id) => {
-        // What was queued meanwhile will get a newer one.
-        if (this.idRequest !== asked) return id;
-        if (id) {
-          this.analyticsId = id;
-          this.isOfEarlierVisit = false;
-          this.isOvertaken = false;
-        } else this.idRequest = null;
-        return id;
-      });
-    this.idRequest = asked;
-    return asked;
-  };
-
-  /**
-   * Queued because the server gives no newer id, the usage might never be sent: the queue needs one, too. If the
-   * server just doesn't answer, the queue can wait for it, and the learner needn't.
-   */
-  private findNewerId = () =>
-    Promise.race([
-      this.findOwnId().then((id) => id ?? this.analyticsId),
-      new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null)),
-    ]);
-
   private listenToApp() {
     if (this.stopListening.length > 0) return;
-    let wasConnected = false;
+    let wasConnected: boolean | undefined;
+    const sessionEnd = AppHelper.getSessionEnd();
+    // The closing save may wait for a reply that never comes after a logout. The regular saves end anyway.
+    const end = () => {
+      this.clearControlTimeout();
+      this.stopActualTimeSpentTracking();
+    };
+    sessionEnd.addEventListener('abort', end);
     this.stopListening = [
+      () => sessionEnd.removeEventListener('abort', end),
       appState.subscribe((next) => this.handleActualAppStateChange(next)),
       network.subscribe(({ isConnected }) => {
-        if (wasConnected && !isConnected && this.timer) this.saveQuietly();
+        const hasChanged = wasConnected !== undefined && isConnected !== wasConnected;
         wasConnected = isConnected;
-        // Ask at once: a browser's page that is being left has no time for it.
-        if (this.isOfEarlierVisit && AppHelper.getOnlineStatus()) void this.findOwnId();
+        if (hasChanged && this.timer) this.saveQuietly();
       }),
     ];
   }

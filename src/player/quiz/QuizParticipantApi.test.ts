@@ -22,6 +22,9 @@ const complete = () =>
     activityId: address.quizId,
     activityType: ActivityTypes.QUIZ,
     flag: 'true',
+    hasOwnId: true,
+    isPageClosing: false,
+    onSentFromQueue: () => {},
     record: usageRecord({ markComplete: true }, { analyticsId: 1, closingActivity: true }),
   });
 

@@ -55,10 +55,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
   useContinuedVisit(props, {
     earlier: model.lastUsageAnalytics,
     remember: rememberPackageUsage,
-    // Packaged content is saved without its module's id and origin.
-    isHostedModule: undefined,
-    moduleId: undefined,
-    keepsId: props.isHostedModule,
+    isSentWithoutModule: true,
     browserMode: isOutside,
     neverResume: isScrom,
     updateCurrentUsageAnalytics: () => {

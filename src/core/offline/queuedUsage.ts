@@ -1,0 +1,56 @@
+import type { SqlDatabase } from '../../platform/sql';
+import { AppHelper } from '../AppHelper';
+import { parseJson } from '../lib/parseJson';
+import type { AppUser } from '../session/types';
+import { StorageHelper } from '../storage/StorageHelper';
+import type { Visited } from './fetchAnalyticsId';
+import { partnerQuery } from './queuedRequest';
+import { rowsOf } from './queues';
+
+export interface QueuedUsage {
+  id: string;
+  serviceUrl: string;
+  activityType: number;
+  activityId: number;
+  /** The id of the visit; null if the activity was opened offline, from the details of an earlier visit. */
+  analyticsId: number | null;
+  dataToSave: string;
+  /** When it was queued; once it rests, minus the time of the last refusal. */
+  updatedOn: number;
+  failures: number;
+}
+
+/** Called with the new id of a visit once its queued usage was sent, by the id of the row. */
+export const usageListeners = new Map<string, (analyticsId: number) => void>();
+
+/**
+ * Whether the usage completes its activity: "true" or "false". The flag is encrypted, so that nobody can change it
+ * on the device; null when it cannot be read.
+ */
+export function readCompletionFlag({ dataToSave }: QueuedUsage): string | null {
+  const { KEY, IV } = AppHelper.EncryptionConstants;
+  try {
+    return StorageHelper.getDecryptedValue(KEY, IV, parseJson(dataToSave).analyticsMeta).split('+', 1)[0];
+  } catch {
+    return null;
+  }
+}
+
+/** Partners number their activities themselves, so ids can repeat. */
+export const placeOf = (visited: Visited) =>
+  [visited.activityType, visited.activityId, partnerQuery(visited)].join();
+
+/** The id under which the queue has last sent usage of an activity, by its place. */
+export const newestIds = new Map<string, number>();
+
+/** Whether other usage of the activity is queued, or was sent from the queue under a newer id since the visit began. */
+export async function isBehindQueue(
+  database: SqlDatabase,
+  user: AppUser,
+  visited: Visited & { analyticsId: number },
+): Promise<boolean> {
+  const place = placeOf(visited);
+  if ((newestIds.get(place) ?? 0) > visited.analyticsId) return true;
+  const rows = await rowsOf<QueuedUsage>(database, user, 'AnalyticsSyncData');
+  return rows.some((row) => placeOf(row) === place);
+}

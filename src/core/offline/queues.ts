@@ -1,0 +1,70 @@
+import type { SqlDatabase } from '../../platform/sql';
+import { AppHelper } from '../AppHelper';
+import type { AjaxFailure } from '../requests/AjaxCaller';
+import { cannotSendNow } from '../requests/failures';
+import { PAGE_IN_PLACE } from '../requests/transport';
+import { originOf } from '../session/trustedOrigins';
+import type { AppUser } from '../session/types';
+
+export type Queue = 'PresistSyncData' | 'AnalyticsSyncData';
+
+interface Row {
+  id: string;
+  serviceUrl: string;
+  /** How often sending it has failed. */
+  failures: number;
+}
+
+/** A failing row holds up what follows it until it has failed this often: it may go on failing forever. */
+export const MAX_BLOCKING_FAILURES = 3;
+
+/** Another organisation's server may know people of the same names. What was done at one is not for the other. */
+const isForThisServer = ({ serviceUrl }: Pick<Row, 'serviceUrl'>) =>
+  AppHelper.isPresentServer(originOf(serviceUrl));
+
+/** Another user may sign in during a replay, and must not send what this one did. */
+export function isStillSignedIn(user: AppUser): boolean {
+  const current = AppHelper.getAppUser();
+  const isSame = current?.userName === user.userName && current?.dbPointer === user.dbPointer;
+  return isSame && AppHelper.retrieveUserToken() !== '';
+}
+
+export const canStillSend = (row: Pick<Row, 'serviceUrl'>, user: AppUser) =>
+  isStillSignedIn(user) && isForThisServer(row);
+
+/** The oldest first, by the order of their rows: the phone's clock may have been put back between two. */
+export async function rowsOf<QueuedRow extends Row>(
+  database: SqlDatabase,
+  { userName, dbPointer }: AppUser,
+  queue: Queue,
+): Promise<QueuedRow[]> {
+  const rows = await database.all<QueuedRow>(
+    `SELECT queue.*, COALESCE(count, 0) AS failures
+     FROM ${queue} AS queue LEFT JOIN FailedReplays ON FailedReplays.id = queue.id
+     WHERE userName = ? AND dbPointer = ? ORDER BY queue.rowid`,
+    [userName, dbPointer],
+  );
+  return rows.filter(isForThisServer);
+}
+
+/**
+ * Whether nothing can be sent now. After a proxy's page, other requests can: a company's filter may block a single one
+ * forever.
+ */
+export const isCutOff = (failure: unknown) =>
+  cannotSendNow(failure) && (failure as Partial<AjaxFailure> | undefined)?.statusText !== PAGE_IN_PLACE;
+
+/** Counts one more failure of a row, and returns whether the row has now failed too often to hold up others. */
+export async function hasFailedTooOften(database: SqlDatabase, { id, failures }: Row): Promise<boolean> {
+  await database.run(
+    'INSERT INTO FailedReplays (id, count) VALUES (?, 1) ON CONFLICT (id) DO UPDATE SET count = count + 1',
+    [id],
+  );
+  return failures + 1 >= MAX_BLOCKING_FAILURES;
+}
+
+export async function deleteRow(database: SqlDatabase, queue: Queue, { id }: Pick<Row, 'id'>) {
+  for (const table of [queue, 'FailedReplays', 'CountsBeforeStart']) {
+    await database.run(`DELETE FROM ${table} WHERE id = ?`, [id]);
+  }
+}

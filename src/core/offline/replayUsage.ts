@@ -1,0 +1,108 @@
+import type { SqlDatabase } from '../../platform/sql';
+import { AppHelper } from '../AppHelper';
+import { ActivityTypes } from '../activityTypes';
+import { fireRefreshEvents } from '../events/refreshEvents';
+import { textToBase64 } from '../lib/base64';
+import { parseJson } from '../lib/parseJson';
+import { isFault, isNo, mayHaveArrived } from '../requests/failures';
+import { requestText } from '../requests/request';
+import { refusalOf, throwIfStatusFalse } from '../requests/throwIfRefused';
+import type { AppUser } from '../session/types';
+import { fetchAnalyticsId } from './fetchAnalyticsId';
+import { partnerQuery, REPLAY_OPTIONS } from './queuedRequest';
+import { newestIds, placeOf, type QueuedUsage, readCompletionFlag, usageListeners } from './queuedUsage';
+import {
+  canStillSend,
+  deleteRow,
+  hasFailedTooOften,
+  isCutOff,
+  MAX_BLOCKING_FAILURES,
+  rowsOf,
+} from './queues';
+import { forgetSubmittedQuiz, unfinishedActivities } from './replayRequests';
+
+/** How long usage rests that the server goes on refusing, in milliseconds. */
+const REST = 3_600_000;
+
+const REFRESH_DELAY = 2000;
+
+/** If the clock has been put back since, it no longer rests: nobody knows how long it would. */
+function isResting({ updatedOn }: QueuedUsage): boolean {
+  const passed = Date.now() + updatedOn;
+  return updatedOn < 0 && passed >= 0 && passed < REST;
+}
+
+const letRest = (database: SqlDatabase, { id }: QueuedUsage) =>
+  database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [-Date.now(), id]);
+
+/**
+ * Asks for a new id, because the server takes usage under the newest one for the newest. If it refuses three times, the
+ * id of the visit has to do.
+ */
+async function findAnalyticsId(row: QueuedUsage): Promise<number> {
+  try {
+    const analyticsId = await fetchAnalyticsId(row, REPLAY_OPTIONS);
+    if (analyticsId) return analyticsId;
+    throw refusalOf(analyticsId);
+  } catch (failure) {
+    const isLastTry = row.failures + 1 >= MAX_BLOCKING_FAILURES && (isNo(failure) || isFault(failure));
+    if (isLastTry && row.analyticsId) return row.analyticsId;
+    throw failure;
+  }
+}
+
+async function sendUsage(row: QueuedUsage, user: AppUser): Promise<boolean> {
+  const flag = readCompletionFlag(row)!;
+  const analyticsId = await findAnalyticsId(row);
+  if (!canStillSend(row, user)) return false;
+  const query = partnerQuery(row);
+  const reply = await requestText({
+    serviceUrl: AppHelper.getApiUrl(`api/activity/updateAnalytics${query && `?${query}`}`),
+    parameterString: JSON.stringify({ ...parseJson(row.dataToSave), analyticsId }),
+    headers: [{ name: 'authToken', value: textToBase64(flag) }],
+    ...REPLAY_OPTIONS,
+  });
+  // A bare "false" is no refusal here: it may just say that the activity is not completed yet.
+  throwIfStatusFalse(parseJson(reply));
+  if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
+  newestIds.set(placeOf(row), analyticsId);
+  usageListeners.get(row.id)?.(analyticsId);
+  usageListeners.delete(row.id);
+  return true;
+}
+
+/**
+ * Sends queued usage: first that of the activity that somebody waits for, then the oldest. What fails holds up only
+ * newer usage of its activity. A quiz's usage waits for its answers, as it may complete the quiz.
+ */
+export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedId?: number | string) {
+  const queued = await rowsOf<QueuedUsage>(database, user, 'AnalyticsSyncData');
+  const unfinished = await unfinishedActivities(database, user);
+  const isAwaited = (row: QueuedUsage) => String(row.activityId) === String(awaitedId);
+  const isToSend = (row: QueuedUsage) =>
+    readCompletionFlag(row) !== null &&
+    !(row.activityType === ActivityTypes.QUIZ && unfinished.has(`quiz ${row.activityId}`));
+  const rows = queued
+    .filter(isToSend)
+    .sort((one, other) => Number(isAwaited(other)) - Number(isAwaited(one)));
+  // Nothing rests while its activity opens or has newer usage to send: sent later, it would replace that.
+  const places = new Set(rows.filter((row) => isAwaited(row) || !isResting(row)).map(placeOf));
+  for (const row of rows) {
+    const place = placeOf(row);
+    if (!places.has(place)) continue;
+    if (!canStillSend(row, user)) return;
+    try {
+      if (!(await sendUsage(row, user))) return;
+    } catch (failure) {
+      if (isCutOff(failure)) return;
+      const isBlocking = !(await hasFailedTooOften(database, row));
+      // Only a gateway has replied: the whole service seems down.
+      if (isBlocking && mayHaveArrived(failure)) return;
+      if (isBlocking) places.delete(place);
+      else if (isNo(failure)) await letRest(database, row);
+      continue;
+    }
+    if (row.activityType === ActivityTypes.QUIZ) await forgetSubmittedQuiz(database, user, row.activityId);
+    await deleteRow(database, 'AnalyticsSyncData', row);
+  }
+}

@@ -1,0 +1,59 @@
+import { AppHelper } from '../../core/AppHelper';
+import { ActivityTypes } from '../../core/activityTypes';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { forThisSession } from '../../core/requests/forThisSession';
+import { sendUsage, type UsageDelivery, usageAddress } from './sendUsage';
+import { isPageLeft, whileOpen } from './whileOpen';
+
+export interface QueuedAnswer {
+  persistedOffline: true;
+}
+
+const QUEUED: QueuedAnswer = { persistedOffline: true };
+const NOT_KEPT: AjaxFailure = { status: 0, statusText: 'The usage could not be kept', responseText: '' };
+
+/** Writes usage into the offline queue. Rejects if that isn't possible. */
+export async function queueUsage(delivery: UsageDelivery): Promise<QueuedAnswer> {
+  const { record, hasOwnId, activityId, activityType, onSentFromQueue } = delivery;
+  const queued = {
+    serviceUrl: usageAddress(delivery),
+    userName: AppHelper.getAppUser().userName,
+    analyticsId: hasOwnId ? record.analyticsId : null,
+    dataToSave: JSON.stringify(record),
+    activityId,
+    activityType,
+  };
+  if (await forThisSession(OfflineHelper.persistAnalyticsData(queued, onSentFromQueue))) return QUEUED;
+  throw NOT_KEPT;
+}
+
+/** The time counts once, and the queued record has it. */
+const withoutTime = ({ record, ...rest }: UsageDelivery): UsageDelivery => ({
+  ...rest,
+  record: { ...record, actualTimeSpent: record.actualTimeSpent && 0 },
+});
+
+/** Queues usage, and gives the queue a moment to send it. */
+export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown> {
+  const { flag, hasOwnId, activityId, activityType } = delivery;
+  let isSent = false;
+  const onSentFromQueue = (analyticsId: number) => {
+    isSent = true;
+    delivery.onSentFromQueue(analyticsId);
+  };
+  try {
+    await queueUsage({ ...delivery, onSentFromQueue });
+  } catch (failure) {
+    if (hasOwnId) return sendUsage(delivery);
+    throw failure;
+  }
+  await whileOpen(OfflineHelper.syncAnalytics(AppHelper.getAppUser(), activityId));
+  if (isSent) return null;
+  // Points and the certificate are asked for at once, and a browser's queue ends with its page. Only a quiz has to
+  // wait: its answers come first.
+  const isUrgent = isPageLeft() || (flag === 'true' && hasOwnId);
+  if (!isUrgent || activityType === ActivityTypes.QUIZ) return QUEUED;
+  const reply = await whileOpen(sendUsage(withoutTime(delivery)).catch(() => undefined));
+  return reply === undefined ? QUEUED : reply;
+}

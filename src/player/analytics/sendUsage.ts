@@ -1,0 +1,57 @@
+import { AppHelper } from '../../core/AppHelper';
+import { textToBase64 } from '../../core/lib/base64';
+import { parseJson } from '../../core/lib/parseJson';
+import { hasReply } from '../../core/requests/failures';
+import { forThisSession } from '../../core/requests/forThisSession';
+import { requestText } from '../../core/requests/request';
+import { sendKeepalive } from '../../core/requests/sendKeepalive';
+import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
+import type { usageRecord } from './usageRecord';
+import { isPageLeft } from './whileOpen';
+
+export interface UsageDelivery {
+  record: ReturnType<typeof usageRecord>;
+  /** "true" or "false" */
+  flag: string;
+  activityId: number;
+  activityType: number;
+  moduleId?: number;
+  isHostedModule?: boolean;
+  /** Only the queue names the module, to find a partner's activity: the server gets the usage without it. */
+  isSentWithoutModule?: boolean;
+  /** Whether the id in `record` is that of this visit: usage under another one replaces that of an earlier visit. */
+  hasOwnId: boolean;
+  /** A browser's page is being left, and may close before a normal request ends. */
+  isPageClosing: boolean;
+  /** Called with the id under which the queue has sent the usage: the visit continues under it. */
+  onSentFromQueue: (analyticsId: number) => void;
+}
+
+export function usageAddress({ moduleId, isHostedModule }: Partial<UsageDelivery>) {
+  const query = moduleId
+    ? `?isHostedModule=${isHostedModule === true}&moduleId=${encodeURIComponent(moduleId)}`
+    : '';
+  return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
+}
+
+/** Sends usage straight to the server, and resolves with its reply. */
+export async function sendUsage(delivery: UsageDelivery): Promise<unknown> {
+  const request = {
+    serviceUrl: usageAddress(delivery.isSentWithoutModule ? {} : delivery),
+    parameterString: JSON.stringify(delivery.record),
+    headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
+  };
+  const sendNormally = () => requestText({ ...request, failSilentlyOffline: true });
+  const reply =
+    delivery.isPageClosing || isPageLeft()
+      ? await forThisSession(sendKeepalive(request)).catch((failure) => {
+          // A failure without a status comes from the browser itself. A normal request may still work.
+          if (hasReply(failure)) throw failure;
+          return sendNormally();
+        })
+      : await sendNormally();
+  const answer = parseJson(reply) ?? null;
+  // A bare "false" may only say that the activity is not completed yet.
+  throwIfStatusFalse(answer);
+  return answer;
+}
