@@ -37,7 +37,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
         offset,
         fetchCount: PAGE_SIZE,
       });
-      return { items: data ?? [], hasMore: isTruncated === true };
+      return { items: data, hasMore: isTruncated === true };
     },
     getId: ({ entityId }) => entityId,
   });
