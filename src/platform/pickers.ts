@@ -149,10 +149,22 @@ async function pickMedia(
   return Promise.all(result.assets.map((asset) => scaleToFit(toPicked(asset), options)));
 }
 
-let copying = 0;
+let fetching = 0;
 
-/** True while Android fetches a chosen document, with the app in use. */
-export const isFetchingDocument = () => copying > 0;
+/**
+ * True while a chosen file is on its way, with the app in use. Android fetches documents in this way, and iPhones
+ * photos and videos.
+ */
+export const isFetchingFile = () => fetching > 0;
+
+async function countAsFetching<Answer>(file: Promise<Answer>): Promise<Answer> {
+  fetching++;
+  try {
+    return await file;
+  } finally {
+    fetching--;
+  }
+}
 
 /**
  * Android lets the app read a chosen file only for a while. Its picker would copy the file, too, but on the
@@ -161,15 +173,12 @@ export const isFetchingDocument = () => copying > 0;
 async function keepCopy(file: PickedFile): Promise<PickedFile> {
   const extension = /\.\w+$/.exec(file.fileName ?? '')?.[0] ?? '';
   const copy = `${files.temporaryDirectory}/DocumentPicker/${randomUUID()}${extension}`;
-  copying++;
   try {
-    await files.copy(file.uri, copy);
+    await countAsFetching(files.copy(file.uri, copy));
   } catch (failure) {
     // On a full device, the broken copy would leave no room for anything else.
     await files.delete(copy).catch(() => undefined);
     throw failure;
-  } finally {
-    copying--;
   }
   return { ...file, uri: toFileUri(copy) };
 }
@@ -200,5 +209,9 @@ export const pickers: Pickers = {
     // An iPhone's camera gives no names, and servers keep files under theirs.
     return taken?.map((file) => ({ ...file, fileName: file.fileName ?? nameOf(file.uri) })) ?? null;
   },
-  openGallery: (options = {}) => pickMedia((picker) => picker.launchImageLibraryAsync, options),
+  openGallery: (options = {}) => {
+    const picked = pickMedia((picker) => picker.launchImageLibraryAsync, options);
+    // An iPhone's picker closes at once, even if the chosen video has to come from a cloud.
+    return Platform.OS === 'ios' ? countAsFetching(picked) : picked;
+  },
 };

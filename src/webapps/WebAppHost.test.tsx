@@ -8,7 +8,7 @@ import { PlatformHelper } from '../core/device/PlatformHelper';
 import { session } from '../core/session/session';
 import type { AttachmentPickerSheetProps } from '../media/pickers/AttachmentPickerSheet';
 import { files } from '../platform/files';
-import { pickers } from '../platform/pickers';
+import { isFetchingFile, pickers } from '../platform/pickers';
 import type { WebViewProps } from '../platform/webView';
 import { Snackbar } from '../ui/dialogs/Snackbar';
 import { statusBarBackgrounds } from '../ui/statusBarBackgrounds';
@@ -19,6 +19,7 @@ const shown = vi.hoisted(() => ({
   scripts: [] as string[],
   picker: {} as AttachmentPickerSheetProps,
   openPicker: vi.fn(),
+  gallery: Promise.withResolvers<object>(),
 }));
 
 vi.mock('../platform/webView', async () => {
@@ -35,6 +36,11 @@ vi.mock('../platform/webView', async () => {
     },
   };
 });
+vi.mock('expo-image-picker', () => ({
+  CameraType: {},
+  UIImagePickerControllerQualityType: {},
+  launchImageLibraryAsync: () => shown.gallery.promise,
+}));
 vi.mock('expo-document-picker', () => ({
   getDocumentAsync: async () => ({
     canceled: false,
@@ -165,17 +171,27 @@ test('an uploaded file goes to the page as the answer to its latest request', as
   expect(shown.openPicker).toHaveBeenLastCalledWith(19);
   vi.useFakeTimers();
   shown.picker.onUploadComplete({ url: 'u', fileId: 5 });
+  await tell('upload', { point: 3 });
+  vi.advanceTimersByTime(300);
+  shown.picker.onUploadComplete({ url: 'v', fileId: 6 });
   vi.advanceTimersByTime(300);
   vi.useRealTimers();
-  expect(receivedAt(ORIGIN)).toEqual([{ type: 'file', file: { url: 'u', fileId: 5 }, point: 2 }]);
+  expect(receivedAt(ORIGIN)).toEqual([
+    { type: 'file', file: { url: 'u', fileId: 5 }, point: 2 },
+    { type: 'file', file: { url: 'v', fileId: 6 }, point: 3 },
+  ]);
 });
 
-test('a file that Android is still fetching goes to the request that it was picked for', async () => {
+test.each([
+  ['a document that Android is', 'android', () => pickers.pickDocuments()],
+  ['a video that an iPhone is', 'ios', () => pickers.openGallery()],
+] as const)('%s still fetching goes to the request that it was picked for', async (_, platform, pick) => {
   const copy = Promise.withResolvers<void>();
   vi.spyOn(files, 'copy').mockReturnValue(copy.promise);
-  const system = vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
-  const picking = pickers.pickDocuments();
-  await waitFor(() => expect(files.copy).toHaveBeenCalled());
+  vi.spyOn(files, 'list').mockResolvedValue([]);
+  const system = vi.spyOn(Platform, 'OS', 'get').mockReturnValue(platform);
+  const picking = pick();
+  await waitFor(() => expect(isFetchingFile()).toBe(true));
   system.mockRestore();
 
   shown.openPicker.mockClear();
@@ -184,6 +200,7 @@ test('a file that Android is still fetching goes to the request that it was pick
   expect(shown.openPicker).not.toHaveBeenCalled();
   expect(Snackbar.isShown('Loading…')).toBe(true);
   copy.resolve();
+  shown.gallery.resolve({ canceled: true });
   await picking;
   await tell('upload');
   expect(shown.openPicker).toHaveBeenCalledOnce();

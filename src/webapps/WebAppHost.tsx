@@ -170,9 +170,10 @@ export function WebAppHost(props: WebAppHostProps) {
   };
 
   const sendFile = (file: CompletedUpload) => {
+    const answered = asked.current;
+    asked.current = null;
     pause.current = setTimeout(() => {
-      if (asked.current) post(asked.current.upload.reply(file, asked.current.request));
-      asked.current = null;
+      if (answered) post(answered.upload.reply(file, answered.request));
     }, UPLOAD_PAUSE);
   };
 

@@ -6,7 +6,7 @@ vi.mock('../../platform/device', async (load) => {
   const { deviceInfo } = await load<typeof import('../../platform/device')>();
   return { deviceInfo: { ...deviceInfo, isBrowser: false } };
 });
-vi.mock('../../platform/pickers', () => ({ isFetchingDocument: () => true }));
+vi.mock('../../platform/pickers', () => ({ isFetchingFile: () => true }));
 
 it('shows that a chosen file is on its way, until all have come or failed', async () => {
   const film = Promise.withResolvers<string>();

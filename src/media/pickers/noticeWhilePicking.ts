@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { deviceInfo } from '../../platform/device';
-import { isFetchingDocument } from '../../platform/pickers';
+import { isFetchingFile } from '../../platform/pickers';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 
 const running = new Set<Promise<unknown>>();
@@ -33,9 +33,9 @@ export async function noticeWhilePicking<Answer>(picking: Promise<Answer>): Prom
   }
 }
 
-/** Whether a chosen document is still on its way. Its notice, which may be dismissed by then, is shown again. */
+/** Whether a chosen file is still on its way. Its notice, which may be dismissed by then, is shown again. */
 export function showIfStillFetching(): boolean {
-  const isFetching = isFetchingDocument();
+  const isFetching = isFetchingFile();
   if (isFetching) showNotice();
   return isFetching;
 }
