@@ -27,6 +27,8 @@ const PATIENCE = 5000;
 let waiting: (() => void) | null = null;
 /** The notification that was followed last. */
 let latest: PushMessage | null = null;
+/** Opened without a network, where its page may only say that it isn't available. The next sign-in opens it again. */
+let openedOffline: (() => void) | null = null;
 
 function isHomeOpen(): boolean {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -44,16 +46,19 @@ function followAtHome(follow: () => void) {
 
 function followWaiting() {
   fireQueuedChanges();
-  if (!waiting || !isHomeOpen()) return;
-  const follow = waiting;
+  // Whoever has begun something else since no longer waits for that page.
+  if (hasOpenWork()) openedOffline = null;
+  if (!isHomeOpen()) return;
+  const follow = waiting ?? (AppHelper.isTokenAwaited() ? null : openedOffline);
   waiting = null;
-  follow();
+  follow?.();
 }
 
 /** What waits was meant for the last person. */
 export function forgetWaitingNotification() {
   waiting = null;
   latest = null;
+  openedOffline = null;
   clearQueuedChanges();
 }
 
@@ -65,6 +70,7 @@ const remember = (message: PushMessage) =>
 
 function openNotification(message: PushMessage) {
   remember(message);
+  openedOffline = AppHelper.isTokenAwaited() ? () => openNotification(message) : null;
   PushNotificationsHelper.notify(message);
 }
 

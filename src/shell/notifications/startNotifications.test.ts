@@ -124,6 +124,29 @@ it.each([
   expect(dispatch).toHaveBeenCalledTimes(signsIn ? 1 : 0);
 });
 
+it.each([
+  ['again', RouteNames.OFFLINE_VIEW, 2],
+  ['only once if an activity was begun since', RouteNames.REVAMP_ACTIVITY_VIEW, 1],
+])('after the sign-in, opens what was tapped without a network %s', async (_, screen, count) => {
+  signInWith({}, { dbPointer: 'Nordwind' });
+  AppHelper.forgetUserToken();
+  AppHelper.awaitUserToken();
+  server.refuse('api.test', 504);
+  stand(RouteNames.DRAWER_HOME_VIEW, RouteNames.OFFLINE_VIEW);
+  end = startNotifications();
+  listeners.opened(message({ messageId: 'early' }));
+  await vi.waitFor(() => expect(notify).toHaveBeenCalledTimes(1));
+  stand(RouteNames.DRAWER_HOME_VIEW, screen);
+  listeners.state();
+  stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
+  AppHelper.storeUserToken('token');
+  listeners.state();
+  expect(notify).toHaveBeenCalledTimes(1);
+  openHome();
+  listeners.state();
+  expect(notify.mock.calls.map(([{ messageId }]) => messageId)).toEqual(Array(count).fill('early'));
+});
+
 it('follows the notification that started the app only once, but also a newer one about the same thing', async () => {
   for (const [shownAt, count] of [
     [1000, 1],
