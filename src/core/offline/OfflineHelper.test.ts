@@ -408,12 +408,13 @@ it.each([
   ]);
 });
 
-it('sends the other usage records when one is refused', async () => {
+it.each([
+  ['refused', 1, () => new Response('', { status: 403 })],
+  ['always answered with a mere text', 3, () => new Response('Gone')],
+])('sends the other usage records when one is %s', async (_, rounds, answer) => {
   await useDocumentAndQuiz();
-  server.answer('', ({ url }) =>
-    url.includes('/40/') ? new Response('', { status: 403 }) : new Response('{"analyticsId":88}'),
-  );
-  await OfflineHelper.syncAnalytics(asha);
+  server.answer('', ({ url }) => (url.includes('/40/') ? answer() : new Response('{"analyticsId":88}')));
+  for (let round = 1; round <= rounds; round++) await OfflineHelper.syncAnalytics(asha);
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 

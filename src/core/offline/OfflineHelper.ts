@@ -219,8 +219,11 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
    * Whether newer usage has to follow what is queued of its activity. Doesn't wait for the database to load: opening
    * the activity has waited for it long enough.
    */
-  isBehindQueue: async (visited: Visited & { analyticsId: number }): Promise<boolean> =>
-    isOfflineDatabaseOpen() && runForUser((database, user) => isBehindQueue(database, user, visited)),
+  isBehindQueue: async (visited: Visited & { activityId: Id; analyticsId: number }): Promise<boolean> =>
+    isOfflineDatabaseOpen() &&
+    runForUser((database, user) =>
+      isBehindQueue(database, user, visited, () => OfflineHelper.syncAnalytics(user, visited.activityId)),
+    ),
 
   /** Call this before sending a start: if the reply gets lost, the next try recognises its own start. */
   rememberStart: (quizId: Id, countBefore: number): Promise<boolean> =>

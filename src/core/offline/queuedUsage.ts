@@ -36,6 +36,15 @@ export function readCompletionFlag({ dataToSave }: QueuedUsage): string | null {
   }
 }
 
+/** How long usage rests that the server goes on refusing, in milliseconds. */
+const REST = 3_600_000;
+
+/** If the clock has been put back since, it no longer rests: nobody knows how long it would. */
+export function isResting({ updatedOn }: QueuedUsage): boolean {
+  const passed = Date.now() + updatedOn;
+  return updatedOn < 0 && passed >= 0 && passed < REST;
+}
+
 /** Partners number their activities themselves, so ids can repeat. */
 export const placeOf = (visited: Visited) =>
   [visited.activityType, visited.activityId, partnerQuery(visited)].join();
@@ -43,14 +52,26 @@ export const placeOf = (visited: Visited) =>
 /** The id under which the queue has last sent usage of an activity, by its place. */
 export const newestIds = new Map<string, number>();
 
-/** Whether other usage of the activity is queued, or was sent from the queue under a newer id since the visit began. */
+/**
+ * Whether other usage of the activity is queued, or was sent from the queue under a newer id since the visit began.
+ * Usage doesn't count if the server refuses it again when `sendQueue` tries it: newer usage may be refused, too, and
+ * people are told about that only if it is sent directly.
+ */
 export async function isBehindQueue(
   database: SqlDatabase,
   user: AppUser,
   visited: Visited & { analyticsId: number },
+  sendQueue: () => Promise<void>,
 ): Promise<boolean> {
   const place = placeOf(visited);
-  if ((newestIds.get(place) ?? 0) > visited.analyticsId) return true;
-  const rows = await rowsOf<QueuedUsage>(database, user, 'AnalyticsSyncData');
-  return rows.some((row) => placeOf(row) === place);
+  const readRows = async () => {
+    const rows = await rowsOf<QueuedUsage>(database, user, 'AnalyticsSyncData');
+    return rows.filter((row) => placeOf(row) === place && readCompletionFlag(row) !== null);
+  };
+  let rows = await readRows();
+  if (rows.length > 0 && rows.every(isResting)) {
+    await sendQueue();
+    rows = (await readRows()).filter((row) => !isResting(row));
+  }
+  return rows.length > 0 || (newestIds.get(place) ?? 0) > visited.analyticsId;
 }

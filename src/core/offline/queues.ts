@@ -2,6 +2,7 @@ import type { SqlDatabase } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import type { AjaxFailure } from '../requests/AjaxCaller';
 import { cannotSendNow } from '../requests/failures';
+import { NOT_JSON } from '../requests/request';
 import { PAGE_IN_PLACE } from '../requests/transport';
 import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
@@ -48,11 +49,12 @@ export async function rowsOf<QueuedRow extends Row>(
 }
 
 /**
- * Whether nothing can be sent now. After a proxy's page, other requests can: a company's filter may block a single one
- * forever.
+ * Whether nothing can be sent now. After a proxy's page or another text in place of the reply, other requests can: a
+ * single one may be answered like this forever.
  */
 export const isCutOff = (failure: unknown) =>
-  cannotSendNow(failure) && (failure as Partial<AjaxFailure> | undefined)?.statusText !== PAGE_IN_PLACE;
+  cannotSendNow(failure) &&
+  ![PAGE_IN_PLACE, NOT_JSON].includes((failure as Partial<AjaxFailure> | undefined)?.statusText ?? '');
 
 /** Counts one more failure of a row, and returns whether the row has now failed too often to hold up others. */
 export async function hasFailedTooOften(database: SqlDatabase, { id, failures }: Row): Promise<boolean> {

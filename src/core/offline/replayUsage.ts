@@ -10,7 +10,14 @@ import { refusalOf, throwIfStatusFalse } from '../requests/throwIfRefused';
 import type { AppUser } from '../session/types';
 import { fetchAnalyticsId } from './fetchAnalyticsId';
 import { partnerQuery, REPLAY_OPTIONS } from './queuedRequest';
-import { newestIds, placeOf, type QueuedUsage, readCompletionFlag, usageListeners } from './queuedUsage';
+import {
+  isResting,
+  newestIds,
+  placeOf,
+  type QueuedUsage,
+  readCompletionFlag,
+  usageListeners,
+} from './queuedUsage';
 import {
   canStillSend,
   deleteRow,
@@ -21,16 +28,7 @@ import {
 } from './queues';
 import { forgetSubmittedQuiz, unfinishedActivities } from './replayRequests';
 
-/** How long usage rests that the server goes on refusing, in milliseconds. */
-const REST = 3_600_000;
-
 const REFRESH_DELAY = 2000;
-
-/** If the clock has been put back since, it no longer rests: nobody knows how long it would. */
-function isResting({ updatedOn }: QueuedUsage): boolean {
-  const passed = Date.now() + updatedOn;
-  return updatedOn < 0 && passed >= 0 && passed < REST;
-}
 
 const letRest = (database: SqlDatabase, { id }: QueuedUsage) =>
   database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [-Date.now(), id]);

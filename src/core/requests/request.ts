@@ -16,6 +16,9 @@ export function requestText({ offline, ...options }: RequestOptions): Promise<st
   });
 }
 
+/** Why a request failed that was answered with something else than JSON. */
+export const NOT_JSON = 'The reply is not JSON';
+
 /** Sends a request and parses its reply. An empty one is null; one that is not JSON counts as a failure. */
 export async function requestJson<T = unknown>(options: RequestOptions): Promise<T> {
   const responseText = await requestText(options);
@@ -23,7 +26,7 @@ export async function requestJson<T = unknown>(options: RequestOptions): Promise
   try {
     return JSON.parse(responseText) as T;
   } catch {
-    const failure: AjaxFailure = { status: 0, statusText: 'The reply is not JSON', responseText };
+    const failure: AjaxFailure = { status: 0, statusText: NOT_JSON, responseText };
     throw failure;
   }
 }

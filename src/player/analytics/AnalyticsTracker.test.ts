@@ -269,6 +269,38 @@ it('after a longer fault of the server, older usage still goes first', async () 
   ]);
 });
 
+it('doesn’t wait until the queue has sent the usage of other activities', async () => {
+  await useQueue();
+  session.setOnlineStatus(false);
+  await track({ activityId: 71 }).stopTracking();
+  const tracker = track();
+  session.setOnlineStatus(true);
+  const answer = server.hold('Details/71/');
+  await tracker.stopTracking();
+  expect(saved()).toEqual([[9, 0]]);
+  await answer({ analyticsId: 10 });
+  await OfflineHelper.syncAnalytics(session.getAppUser());
+});
+
+it('fails while the server goes on refusing the activity’s usage, and queues no more of it', async () => {
+  await useQueue();
+  session.setOnlineStatus(false);
+  await track().stopTracking();
+  session.setOnlineStatus(true);
+  const accept = server.refuse('update', 403);
+  for (let times = 1; times <= 3; times++) await OfflineHelper.syncAnalytics(session.getAppUser());
+  const tracker = track({ analyticsId: 12 });
+  usage.mockResolvedValue({ metaData: [1200, 50], markComplete: true });
+  await expect(tracker.stopTracking()).rejects.toMatchObject({ status: 403 });
+  expect(await queued()).toHaveLength(1);
+  accept();
+  server.sent.length = 0;
+  await tracker.stopTracking();
+  // The older usage still goes first.
+  expect(sent().flatMap((body) => body?.metaData ?? [])).toEqual(['[1200,0]', '[1200,50]']);
+  expect(await queued()).toEqual([]);
+});
+
 it('sends only what is new while a browser’s tab is hidden', async () => {
   const tracker = track();
   tracker.setControlTimeout();

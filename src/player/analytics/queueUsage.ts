@@ -37,9 +37,12 @@ const withoutTime = ({ record, ...rest }: UsageDelivery): UsageDelivery => ({
 /** Queues usage, and gives the queue a moment to send it. */
 export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown> {
   const { flag, hasOwnId, activityId, activityType } = delivery;
-  let isSent = false;
+  let handleSent = () => {};
+  const sent = new Promise<true>((resolve) => {
+    handleSent = () => resolve(true);
+  });
   const onSentFromQueue = (analyticsId: number) => {
-    isSent = true;
+    handleSent();
     delivery.onSentFromQueue(analyticsId);
   };
   try {
@@ -48,8 +51,9 @@ export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown
     if (hasOwnId) return sendUsage(delivery);
     throw failure;
   }
-  await whileOpen(OfflineHelper.syncAnalytics(AppHelper.getAppUser(), activityId));
-  if (isSent) return null;
+  // Nobody waits for what else is queued.
+  const replay = OfflineHelper.syncAnalytics(AppHelper.getAppUser(), activityId);
+  if (await whileOpen(Promise.race([sent, replay]))) return null;
   // Points and the certificate are asked for at once, and a browser's queue ends with its page. Only a quiz has to
   // wait: its answers come first.
   const isUrgent = isPageLeft() || (flag === 'true' && hasOwnId);

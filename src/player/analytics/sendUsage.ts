@@ -2,7 +2,6 @@ import { AppHelper } from '../../core/AppHelper';
 import { textToBase64 } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
 import { hasReply } from '../../core/requests/failures';
-import { forThisSession } from '../../core/requests/forThisSession';
 import { requestText } from '../../core/requests/request';
 import { sendKeepalive } from '../../core/requests/sendKeepalive';
 import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
@@ -44,7 +43,7 @@ export async function sendUsage(delivery: UsageDelivery): Promise<unknown> {
   const sendNormally = () => requestText({ ...request, failSilentlyOffline: true });
   const reply =
     delivery.isPageClosing || isPageLeft()
-      ? await forThisSession(sendKeepalive(request)).catch((failure) => {
+      ? await sendKeepalive(request).catch((failure) => {
           // A failure without a status comes from the browser itself. A normal request may still work.
           if (hasReply(failure)) throw failure;
           return sendNormally();
