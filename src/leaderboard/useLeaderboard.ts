@@ -123,7 +123,7 @@ export function useLeaderboard() {
     setApplied(undefined);
     void sources.refresh();
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
-    if (question === questionOf(sources.data ?? NONE)) void ranking.refresh();
+    return question !== questionOf(sources.data ?? NONE) || ranking.refresh();
   };
   useReloadOnFocus(refresh);
 

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -23,6 +22,7 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { CreatorListItem } from './CreatorListItem';
 import { CreatorProfileDetails } from './CreatorProfileDetails';
 import { defaultFilters } from './defaultFilters';
@@ -57,7 +57,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
       return { items: data, hasMore: isTruncated };
     },
   });
-  useAppEvent('creatorsEconomy:refresh', list.refresh);
+  useRefreshEvents(['creatorsEconomy:refresh'], list.refresh);
 
   const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) => {
     if (!changed.current.delete(userId)) changed.current.add(userId);

@@ -4,7 +4,9 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { session } from '../../core/session/session';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { queryClient } from '../../ui/lists/queryClient';
 import { JourneyWidget } from './JourneyWidget';
 
 const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
@@ -43,4 +45,18 @@ it('no longer offers journeys once the learner has joined the last one', async (
   server.answer('isSelfEnrollableJourneyAvailabe', false);
   act(() => void AppEvents.fire('journey:joined', 2));
   await vi.waitFor(() => expect(offer.isConnected).toBe(false));
+});
+
+it('offers journeys once the connection is back if the question whether there are any was lost', async () => {
+  queryClient.clear();
+  signInWith({});
+  server.answer('api/journeys', []);
+  const takeBack = server.refuse('isSelfEnrollableJourneyAvailabe');
+  render(<JourneyWidget title="My journeys" navigation={fakeNavigation()} />);
+  await waitFor(() => expect(screen.queryByText('My journeys')).toBeNull());
+  takeBack();
+  server.answer('isSelfEnrollableJourneyAvailabe', true);
+  act(() => session.setOnlineStatus(false));
+  act(() => session.setOnlineStatus(true));
+  await screen.findByText('Start a new journey');
 });

@@ -1,7 +1,9 @@
 import { isEmptyReply } from '../../core/requests/expectReply';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { retryOf } from '../../ui/lists/retryOf';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
 import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';
@@ -28,10 +30,8 @@ export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record
 
 /** Whether there are journeys that the learner may join; undefined until that is known. */
 export function useCanEnrol(): boolean | undefined {
-  const { data, loadingState, refresh } = useLoad({
-    key: ['canJoinJourneys'],
-    load: isSelfEnrolableJourneyAvailable,
-  });
-  useRefreshEvents(['refreshSelfEnrollableJourneys', 'journey:joined', 'refreshOutdated'], refresh);
-  return loadingState === LoadingState.FETCHING ? undefined : data === true;
+  const load = useLoad({ key: ['canJoinJourneys'], load: isSelfEnrolableJourneyAvailable });
+  useRefreshEvents(['refreshSelfEnrollableJourneys', 'journey:joined', 'refreshOutdated'], load.refresh);
+  useRetryOnReturn(retryOf(load));
+  return load.loadingState === LoadingState.FETCHING ? undefined : load.data === true;
 }

@@ -1,11 +1,11 @@
 import { type ReactElement, useCallback, useEffect, useEffectEvent, useMemo } from 'react';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useLatest } from '../../ui/useLatest';
 import type { DateRange } from '../timePeriods';
 import { AnalyticsList } from './AnalyticsList';
@@ -53,9 +53,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     load: props.loadReport,
     isEnabled: !isWaiting,
   });
-  useAppEvent('userCoached', () => {
-    if (!isWaiting) void report.refresh();
-  });
+  useRefreshEvents(['userCoached'], () => isWaiting || report.refresh());
 
   const { data = none } = report;
   const rows = useMemo(

@@ -1,6 +1,6 @@
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { MetricsAPIHelper } from '../MetricsAPIHelper';
 
 /** The server wants a limit: this is more people than anybody manages. */
@@ -21,11 +21,10 @@ export function useKpiSummaries(managerId: number, managerTypeId: number) {
     },
     isEnabled: Boolean(ApplicationSettingsHelper.canShowMetrics),
   });
-  const refresh = () => {
-    if (ApplicationSettingsHelper.canShowMetrics) void summaries.refresh();
-  };
-  useAppEvent('userCoached', refresh);
-  useAppEvent('refreshOutdated', refresh);
+  useRefreshEvents(
+    ['userCoached', 'refreshOutdated'],
+    () => !ApplicationSettingsHelper.canShowMetrics || summaries.refresh(),
+  );
   return summaries;
 }
 

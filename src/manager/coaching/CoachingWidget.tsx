@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -15,6 +14,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { GradientBar } from '../GradientBar';
 import { MetricsAPIHelper } from '../MetricsAPIHelper';
 
@@ -36,11 +36,7 @@ interface CoachingWidgetProps {
 export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
   const isOlderKpi = !AppHelper.isKpiMetricV2();
   const people = useLoad({ key: ['peopleToCoach'], load: countPeopleToCoach, isEnabled: isOlderKpi });
-  const refresh = () => {
-    if (isOlderKpi) void people.refresh();
-  };
-  useAppEvent('userCoached', refresh);
-  useAppEvent('refreshOutdated', refresh);
+  useRefreshEvents(['userCoached', 'refreshOutdated'], () => !isOlderKpi || people.refresh());
   if (!isOlderKpi) return null;
 
   const { coach, drawer } = CurrentLanguage.Language;

@@ -37,8 +37,8 @@ export function useMySkill(skillId: number, knownProgress?: Growth | null) {
     isEnabled: isEnabled && isLXPGrowthEnabled,
   });
   useReloadOnFocus(() => {
-    void metrics.refresh();
     if (isLXPGrowthEnabled) void growth.refresh();
+    return metrics.refresh();
   });
 
   const progress = growth.data ?? knownProgress;

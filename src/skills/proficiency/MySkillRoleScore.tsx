@@ -11,8 +11,10 @@ import { AppText, TextType } from '../../ui/AppText';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { retryOf } from '../../ui/lists/retryOf';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
@@ -45,6 +47,7 @@ export function MySkillRoleScore() {
     isEmpty: ({ designation }) => !designation,
   });
   useRefreshEvents(['refreshSkillList'], load.refresh);
+  useRetryOnReturn(retryOf(load));
   const { designation } = load.data ?? {};
   const roleReadinessPercentage = load.data?.roleReadinessPercentage ?? 0;
   const { mySkills, common } = CurrentLanguage.Language;

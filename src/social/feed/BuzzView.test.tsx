@@ -91,6 +91,25 @@ it('tells the feed the newest number of comments, even after the post was closed
   expect(counts).toEqual([1, 2, 4]);
 });
 
+it('after a lost connection, loads the number of comments again together with them', async () => {
+  const count = (textReplyCount: number) => {
+    const buzzPost = { buzzPostId: 5, status: 2, textReplyCount };
+    server.answer('getBuzzPostDetails/5', { buzzPost });
+  };
+  count(1);
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please')] });
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await screen.findByText('Yes please');
+  const lost = ['getBuzzPostDetails/5', 'getBuzzPostComments/5'].map((path) => server.refuse(path));
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await screen.findByText('Try again');
+  for (const takeBack of lost) takeBack();
+  count(2);
+  act(() => session.setOnlineStatus(false));
+  act(() => session.setOnlineStatus(true));
+  await screen.findByText('2 comments');
+});
+
 it('removes the phone’s notifications about a post once it is there', async () => {
   const others = [
     { eventType: types.BUZZ_POST_CREATED, entityId: 6 },

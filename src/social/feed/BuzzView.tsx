@@ -108,10 +108,13 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   const forget = useRef<() => void>(undefined);
   useEffect(() => () => forget.current?.(), []);
 
+  const retry = () => {
+    reload();
+    return comments.refresh();
+  };
   const refreshBuzzComments = () => {
     setHeldReplies(new Map());
-    void comments.refresh();
-    reload();
+    void retry();
   };
 
   // A push notification about a new comment may lead to this post while it is open: reload the comments.
@@ -230,7 +233,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
           )}
           buzzComments={isGone ? [...listed, commentToEdit] : listed}
           buzzCommentLoadingState={comments.loadingState}
-          retry={comments.retry}
+          retry={retry}
           hasReloadFailed={comments.error !== null}
           isEditing={commentToEdit !== null}
         />

@@ -116,6 +116,21 @@ it('brings what notifications have announced once readers are at the top, and mo
   expect(offsets()).toEqual([0, 0]);
 });
 
+it('loads announced news again after a lost connection', async () => {
+  isAtTop = true;
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 14, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  const takeBack = server.refuse('getBuzzPosts');
+  act(() => AppEvents.fire('feed:announced'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
+  takeBack();
+  server.answer('getBuzzPosts', posts(99, 8, 2));
+  act(() => session.setOnlineStatus(false));
+  act(() => session.setOnlineStatus(true));
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+});
+
 it('moves nobody who has scrolled on while news were loading, and brings them later', async () => {
   server.answer('getBuzzPosts', posts(100, 8, 2));
   const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 11, filter: noFilter(0) }));

@@ -128,7 +128,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   const isOutdated = useRef(false);
   // Later news overtake a load that is still running.
   const newsLoads = useRef(0);
-  const showNews = () => {
+  const loadNews = () => {
     if (!isAtTop()) {
       if (newsLoads.current === 0) return;
       isOutdated.current = true;
@@ -138,13 +138,14 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     if (!isOutdated.current || !AppHelper.getOnlineStatus()) return;
     isOutdated.current = false;
     newsLoads.current++;
-    void posts.refreshInPlace().then(() => {
+    return posts.refreshInPlace().then((isLoaded) => {
       newsLoads.current--;
+      return isLoaded;
     });
   };
   useRefreshEvents(['feed:announced'], () => {
     isOutdated.current = true;
-    showNews();
+    return loadNews();
   });
-  return { posts, rights, showNews };
+  return { posts, rights, showNews: () => void loadNews() };
 }

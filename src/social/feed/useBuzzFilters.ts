@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { retryOf } from '../../ui/lists/retryOf';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { type BuzzFilterCategory, BuzzFilterHelper, BuzzFilterTypes } from './BuzzFilterHelper';
 import { filterByTag, filterOf, markTag, noFilter } from './feedFilters';
@@ -15,11 +17,10 @@ const isOfContext = ({ value }: BuzzFilterCategory) =>
  * module, so people can't choose others.
  */
 export function useBuzzFilters({ shareType, hasContext }: { shareType: number; hasContext: boolean }) {
-  const { data, refresh, loadingState } = useLoad({
-    key: ['buzzFilters'],
-    load: BuzzDataHelper.getApplicableFiltersForBuzz,
-  });
-  useRefreshEvents(['refreshSkillList', 'teams:changed'], refresh);
+  const load = useLoad({ key: ['buzzFilters'], load: BuzzDataHelper.getApplicableFiltersForBuzz });
+  const { data, loadingState } = load;
+  useRefreshEvents(['refreshSkillList', 'teams:changed'], load.refresh);
+  useRetryOnReturn(retryOf(load));
   const [filter, setFilter] = useState(() => noFilter(shareType));
   const [chosen, setChosen] = useState<BuzzFilterCategory[] | null>(null);
 

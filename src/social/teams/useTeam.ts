@@ -90,13 +90,14 @@ export function useTeam(params: Params) {
     return status;
   };
 
-  const refresh = () => {
-    void members.refresh();
+  const reload = () => {
     void askForOwnStatus();
+    return members.refresh();
   };
+  const refresh = () => void reload();
   // The push notification may say that the user was invited or accepted again.
   useOnNotification('TEAM_VIEW', refresh);
-  useRefreshEvents(['teams:answered', 'refreshOutdated'], refresh);
+  useRefreshEvents(['teams:answered', 'refreshOutdated'], reload);
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {

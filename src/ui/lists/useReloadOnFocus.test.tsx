@@ -1,35 +1,59 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { session } from '../../core/session/session';
 import { PageInView } from '../useInView';
 import { useReloadOnFocus } from './useReloadOnFocus';
 
+const refresh = vi.fn();
+let isInView = true;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <PageInView value={isInView}>{children}</PageInView>
+);
+let redraw = () => {};
+const show = (isShown: boolean) =>
+  act(async () => {
+    isInView = isShown;
+    redraw();
+  });
+const connect = (isOnline: boolean) => act(async () => session.setOnlineStatus(isOnline));
+
+beforeEach(() => {
+  isInView = true;
+  refresh.mockReset();
+  redraw = renderHook(() => useReloadOnFocus(() => refresh()), { wrapper }).rerender;
+});
 afterEach(() => session.setOnlineStatus(true));
 
-it('reloads, after a return without a connection, as soon as there is one', () => {
-  let isInView = true;
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <PageInView value={isInView}>{children}</PageInView>
-  );
-  const refresh = vi.fn();
-  const { rerender } = renderHook(() => useReloadOnFocus(refresh), { wrapper });
-  const show = (isShown: boolean) => {
-    isInView = isShown;
-    rerender();
-  };
-  const connect = (isOnline: boolean) => act(() => session.setOnlineStatus(isOnline));
-  connect(false);
-  connect(true);
+it('reloads, after a return without a connection, as soon as there is one', async () => {
+  await connect(false);
+  await connect(true);
   expect(refresh).not.toHaveBeenCalled();
 
-  show(false);
-  connect(false);
-  show(true);
+  await show(false);
+  await connect(false);
+  await show(true);
   expect(refresh).not.toHaveBeenCalled();
-  connect(true);
+  await connect(true);
   expect(refresh).toHaveBeenCalledTimes(1);
-  connect(false);
-  connect(true);
+  await connect(false);
+  await connect(true);
   expect(refresh).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['has failed', async () => false],
+  ['is still without a reply', () => new Promise(() => {})],
+])('reloads again after a lost connection if the reload %s, but not at each drawing', async (_, reload) => {
+  refresh.mockImplementationOnce(reload).mockResolvedValue(true);
+  await show(false);
+  await show(true);
+  await show(true);
+  expect(refresh).toHaveBeenCalledTimes(1);
+  await connect(false);
+  await connect(true);
+  expect(refresh).toHaveBeenCalledTimes(2);
+  await connect(false);
+  await connect(true);
+  expect(refresh).toHaveBeenCalledTimes(2);
 });

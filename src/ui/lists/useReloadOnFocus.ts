@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { session } from '../../core/session/session';
 import { useInView } from '../useInView';
@@ -7,21 +7,24 @@ import { useIsOnline } from '../useIsOnline';
 /**
  * Reloads when the user comes back to this screen, as requests it lists may have been answered on the screen
  * above, or to the app after a long absence. Offline, where a reload brings nothing new, it waits for the
- * connection.
+ * connection. If `refresh` resolves with false, the reload is repeated once the connection comes back.
  */
 export function useReloadOnFocus(refresh: () => unknown, isEnabled = true) {
   const isInView = useInView();
   const isOnline = useIsOnline();
   const wasInView = useRef(true);
   const isOutdated = useRef(false);
+  const reload = useEffectEvent(async () => {
+    // Until the reload has finished: its reply may be lost with the connection, long before the request fails.
+    isOutdated.current = true;
+    if ((await refresh()) !== false) isOutdated.current = false;
+  });
   useEffect(() => {
     if (isInView && !wasInView.current) isOutdated.current = isEnabled;
     wasInView.current = isInView;
-    if (!isOutdated.current || !isInView || !isEnabled || !isOnline) return;
-    isOutdated.current = false;
-    void refresh();
-  }, [isInView, isEnabled, isOnline, refresh]);
+    if (isOutdated.current && isInView && isEnabled && isOnline) void reload();
+  }, [isInView, isEnabled, isOnline]);
   useAppEvent('refreshOutdated', () => {
-    if (isInView && isEnabled && session.getOnlineStatus()) void refresh();
+    if (isInView && isEnabled && session.getOnlineStatus()) void reload();
   });
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -17,6 +16,7 @@ import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { isSamePage, usePagedList } from '../../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { LazySVGView } from '../../../ui/pictures/LazySVGView';
 import { useLatest } from '../../../ui/useLatest';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
@@ -93,7 +93,7 @@ export function CompletedStandaloneSurveyList() {
     setSortKey(key);
     list.setItems((surveys) => sort(surveys, key));
   };
-  useAppEvent('completedStandaloneSurvey:refresh', list.refresh);
+  useRefreshEvents(['completedStandaloneSurvey:refresh'], list.refresh);
   return (
     <View style={styles.list}>
       <DataFetchAndDisplayPattern

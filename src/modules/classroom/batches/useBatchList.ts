@@ -8,6 +8,7 @@ import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { ModuleFilterHelper } from '../../../ui/filters/ModuleFilterHelper';
 import type { SortOption } from '../../../ui/filters/SortOptionsPopup';
 import { usePagedList } from '../../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import type { BatchesHost } from './BatchesHost';
 import { moveLearner } from './moveLearner';
 import { getModuleBatches, type ListedBatch } from './requests';
@@ -72,7 +73,7 @@ export function useBatchList({
     if (isRefreshBatchTab) refreshForHost();
     isFirst.current = false;
   }, [isRefreshBatchTab]);
-  useAppEvent('refreshClassroomBatches', () => void refreshInPlace());
+  useRefreshEvents(['refreshClassroomBatches'], refreshInPlace);
   useAppEvent('refreshBatchStatusAfterUnenroll', (batchId) => changeOwn(batchId));
 
   return {
