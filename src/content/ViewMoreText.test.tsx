@@ -11,7 +11,7 @@ it('offers the rest of a text that fits only while the phone is on its side', as
   const measure = (width: number, short: number, whole: number) => {
     layOut(texts()[0].parentElement, { width, height: short });
     layOut(texts()[1].parentElement, { width, height: whole });
-    // The copy that is measured holds links that nobody sees.
+    // The copy for measuring has to be removed: it may contain links that nobody sees.
     expect(texts()).toHaveLength(1);
   };
   measure(800, 40, 40);

@@ -31,7 +31,7 @@ interface ViewMoreTextProps {
   viewMoreTitle?: string;
 }
 
-/** Plain texts up to this length fit, unless they break lines themselves: they are not measured. */
+/** Plain texts up to this length are taken to fit: they are measured only if they contain line breaks. */
 const SHORT = 150;
 /** More than any text has. Without a limit, the spaces between paragraphs would count as cut text. */
 const ALL_LINES = 1000;
@@ -134,7 +134,7 @@ function WholeText({ forwardedRef, children, viewMoreTitle = '' }: WholeTextProp
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // Adds nothing to the page's height: a scrollbar would change the width again, and so on for ever.
+  // Adds nothing to the page's height: a scrollbar would change the width again, and so on forever.
   clip: { position: 'absolute', top: 0, start: 0, end: 0, height: 0, overflow: 'hidden' },
   copy: { position: 'absolute', top: 0, start: 0, end: 0 },
   more: { alignSelf: 'flex-end', marginHorizontal: 8 },

@@ -246,7 +246,7 @@ export class Journey {
   }
   isModuleTargetMonthInsideJourney(date: Date): boolean {
     const start = dayjs(this.anticipatedStartDate).startOf('month');
-    // `isAfter` excludes the start itself: 20 minutes later, midnight of the first day counts as inside.
+    // `isAfter` excludes the start itself: with 20 minutes added, midnight of the first day counts as inside.
     const target = dayjs(date).minute(20);
     return target.isAfter(start) && target.isBefore(start.add(this.durationMonth, 'month'));
   }

@@ -327,7 +327,7 @@ export class JourneyModule extends Module {
         }),
       );
     } catch {
-      // The learner may have the module all the same: by a request without a reply, or from another device.
+      // The learner may have the module anyway: from another device, or because only the reply got lost.
       fireRefreshEvents('enrolled');
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
       return;

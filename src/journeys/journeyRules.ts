@@ -48,7 +48,7 @@ function absenceText(item: TimelineItem): string {
   return fillTerms(CurrentLanguage.Language.journey.journeyModuleAbsentText, { startDate, endDate });
 }
 
-/** How far the learner has come with one item. Each kind of item reports that in other fields. */
+/** How far the learner has come with one item. Each kind of item reports that in different fields. */
 export function getModuleStatus(item: TimelineItem = {}, isStandardJourney = false): ItemStatus {
   const { completionPercentage, cumulativeTimeSpent } = item;
   if (item.learningItemType === LearningItemType.EVALUATION) {

@@ -81,7 +81,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     });
   const pickPeriod = (id: number) => {
     applyFilters(selectPeriod(categories, id));
-    // Said even if this period was chosen before: while skills are chosen, the page shows no period.
+    // Say so even if this period was already chosen: while skills are chosen, the page shows no period.
     if (getSelectedSkillsIdFilter(categories).length > 0) showPeriodIgnored();
   };
   const apply = (chosen: FilterCategory[]) => {

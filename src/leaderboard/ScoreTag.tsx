@@ -7,7 +7,7 @@ import { TextType } from '../ui/AppText';
 
 interface ScoreTagProps {
   score: number;
-  /** The tag lies on a coloured card. */
+  /** The tag is on a coloured card. */
   isOnCard?: boolean;
 }
 
@@ -16,7 +16,7 @@ export const ScoreTag = ({ score, isOnCard }: ScoreTagProps) => (
     text={fillTerms(CurrentLanguage.Language.leaderBoard.scoreInPoints, { score: Math.round(score) })}
     textType={TextType.SSEMIBOLD}
     textStyle={styles.text}
-    // On the podium three tags stand side by side, which leaves no room for larger text.
+    // On the podium, three tags are side by side, which leaves no room for larger text.
     maxFontSizeMultiplier={1.4}
     ctrStyle={[styles.tag, isOnCard && styles.onCard]}
   />

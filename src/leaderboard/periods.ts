@@ -25,7 +25,7 @@ const THIS_QUARTER = 2;
 const partOf = (date: Dayjs, months: number) =>
   date.startOf('month').subtract(date.month() % months, 'month');
 
-/** All periods as of today. In the filter sheet the dates stand on a second line, below the names. */
+/** All periods as of today. In the filter sheet, the dates are on a second line, below the names. */
 export function leaderBoardDateFilterOptions(isTwoLines = false): Period[] {
   const { filter, common } = CurrentLanguage.Language;
   const now = dayjs();

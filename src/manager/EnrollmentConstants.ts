@@ -1,4 +1,4 @@
-/** The server's codes for how a learner stands to a module before a manager enrols them. */
+/** The server's codes for a learner's relation to a module before a manager enrols them. */
 export const EnrollmentStatusCodes = {
   CAN_ENROLL: 0,
   ENROLLED: 1,

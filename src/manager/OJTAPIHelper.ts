@@ -108,7 +108,7 @@ export const OJTAPIHelper = {
     const place = [codeType, action, evaluateeId].map(urlPart).join('/');
     const url = urlOf(`/${urlPart(ojtId)}${OJTApiPaths.VERIFICATION_CODES}/${place}`);
     const reply = await expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
-    // The result of a wrong code has a text of its own.
+    // A wrong code isn't a failure here: the caller has a text for each `result`.
     if (!reply.result) throwIfRefused(reply);
     return reply;
   },

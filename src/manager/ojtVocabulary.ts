@@ -14,7 +14,7 @@ export const OJTStatus = {
 } as const;
 export type OJTStatus = (typeof OJTStatus)[keyof typeof OJTStatus];
 
-// The service's own words for codes: the first two stand in request addresses, the third in replies.
+// The service's own words for codes: the first two are used in request addresses, the third in replies.
 
 /** One code starts an attempt, another one ends it. */
 export const OJTVerificationCodeType = { START: 'START', CONCLUDE: 'CONCLUDE' } as const;

@@ -4,7 +4,10 @@ import { logFailure } from './logFailure';
 import type { NotificationEntity } from './NotificationEntity';
 import { readNotification } from './readNotification';
 
-/** Removes notifications from the phone's tray. Those of a host app lie there, too, so all stay within one. */
+/**
+ * Removes notifications from the phone's tray. Within a host app, all of them stay: the host's own are there,
+ * too.
+ */
 export function removeFromTray(isMeant: (notification: NotificationEntity) => boolean): void {
   if (AppHelper.isInAppIntegration()) return;
   push

@@ -102,7 +102,7 @@ export function AppShareView(props: AppShareViewProps) {
     isEnabled: isOpen,
   });
 
-  // The link may load only while the sheet is closing, so read it as late as possible.
+  // The link may still be loading when the sheet closes, so read it as late as possible.
   const latest = useLatest(shareConfig);
   const shareOutside = () => {
     box.current?.close();
@@ -127,7 +127,7 @@ export function AppShareView(props: AppShareViewProps) {
         const { CREATE_BUZZ_VIEW: editor } = registry.screens();
         const [params] = await Promise.all([
           draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef)),
-          // An editor that is left before its code has come can't delete the draft.
+          // Load the editor before it opens: if people left it earlier, it couldn't delete the draft.
           editor?.load && preload(editor.load).catch(() => undefined),
         ]);
         if (!isWanted.current) {

@@ -1,4 +1,4 @@
-/** A module as other screens pass it to the module's page, which loads it anew. Often only the id is set. */
+/** A module as other screens pass it to the module's page, which loads it again. Often only the id is set. */
 export interface GivenModule {
   moduleId?: number | string;
   moduleType?: number;

@@ -31,7 +31,7 @@ export const ModuleActivitiesApi = {
     const { userId } = AppHelper.getAppUser();
     const path = `api/evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=${urlPart(moduleId)}&evaluatorUserId=${urlPart(userId)}&evaluationRunEntityId=${urlPart(batchInfo?.batchId || 0)}`;
     const url = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path);
-    // A module that was downloaded works without it. Its refusal must not end the session of somebody offline.
+    // A downloaded module works without its survey: a refusal must not end an offline session.
     return expectReply(getJson(url, { failSilentlyOffline: true }));
   },
 

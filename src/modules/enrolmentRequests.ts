@@ -84,7 +84,7 @@ const DIRECT_TYPES: number[] = [ModuleTypes.SELFPACED, ModuleTypes.MOOC, ModuleT
 /** Whether a card can enrol. Other module types have batches or steps to choose from, on their own pages. */
 export const canEnrollDirectly = (moduleType: number) => DIRECT_TYPES.includes(moduleType);
 
-/** The modules that the learner is being enrolled in: their cards and their pages offer to enrol. */
+/** The modules that the learner is being enrolled in, for cards and pages alike: both offer to enrol. */
 export const enrolments = createRequestTracker();
 
 /** Enrols from a card. */
@@ -94,8 +94,8 @@ export async function enrollToModule(module: Module): Promise<void> {
 }
 
 /**
- * Enrols from a module's own page. A classroom's reply may also name a batch at the same time, or say that
- * the learner has to wait.
+ * Enrols from a module's own page. A classroom's reply may also name another batch at the same time, or say
+ * that the learner has to wait.
  */
 export async function sendEnrolment(request: EnrolmentRequest, isClassroom: boolean): Promise<any> {
   const { enrollingUrl, callType, parameterString } = request;

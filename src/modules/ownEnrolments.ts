@@ -12,12 +12,12 @@ interface Enrolment {
 
 const { COMPLETED } = LearnerModule.EnrollmentStatus;
 const placeOf = (moduleId: number) => `enrolment in module ${moduleId}`;
-/** A partner's module opens by another id than that of its enrolment, so this is kept for all together. */
+/** A partner's module has one id to enrol in it and another to open it, so all modules share this place. */
 const LAST = 'last enrolment';
 
 /**
- * Remembers that the learner is in the module. The server may still say otherwise for some seconds: the module's
- * page would then offer to enrol, and to pay, once more.
+ * Remembers that the learner is in the module. The server may still say otherwise for some seconds: the
+ * module's page would then offer to enrol, and to pay, again.
  */
 export function rememberEnrolment(moduleId: number, batchId: number) {
   // The newest batch counts.

@@ -28,7 +28,7 @@ const WITH_PICTURE = 380;
 export function QuizProctoredNotAvailableView(props: QuizProctoredNotAvailableViewProps) {
   const { forwardedRef, onClose, onBegin } = props;
   const box = useOwnBox(forwardedRef);
-  // Only its buttons close the box, so they have to stay in view on a phone on its side.
+  // Only its buttons close the box, so they have to stay in view on a phone in landscape.
   const maxHeight = useWindowDimensions().height * 0.9;
   const minHeight = Math.min(420, maxHeight);
   const { activity, common } = CurrentLanguage.Language;

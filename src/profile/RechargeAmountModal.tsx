@@ -76,7 +76,7 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
     <AppModalBox
       ref={forwardedRef}
       backButtonClose
-      // Android opens no keyboard for a field that takes the focus before its window has it.
+      // Android opens no keyboard for a field that gets the focus before its window does.
       onOpened={() => PlatformHelper.isAndroidApp() && field.current?.focus()}
       onClosed={() => {
         opening.current = {};

@@ -57,7 +57,7 @@ export async function isEsignRequired(
 }
 
 /**
- * Rejects unless the server has taken the signature. If `signedOn` is no valid time, sends the current one.
+ * Rejects unless the server has taken the signature. If `signedOn` isn't a valid time, sends the current one.
  */
 export async function saveEsignModule(
   entityId: number,

@@ -72,7 +72,7 @@ it('waits for banks that confirm a payment late', async () => {
   await vi.advanceTimersByTimeAsync(10_000);
   expect(await second).toBe('failed');
   rememberPurchase(100, 60, () => false);
-  // A payment that has changed nothing leaves the purchase as it is.
+  // After a failed payment, the purchase still has to be subtracted from the server's old balance.
   expect(await balance()).toBe(60);
   expect(asksFor(2)).toBe(3);
   // Another tab of the browser, which was opened hours before.
@@ -98,7 +98,7 @@ it('asks again for a payment without a reply before each balance, until the serv
   expect(await confirmPayment(`https://api.test/${RESULT}?payment_id=7`)).toBe('unknown');
   expect(await paths()).toEqual([`${RESULT}?payment_id=7`, BALANCE]);
 
-  // Neither for somebody else nor at another organisation's server.
+  // It doesn't ask for somebody else, nor at another organisation's server.
   signInWith({}, { userName: 'ben', userId: 2, dbPointer: 'one' });
   expect(await paths()).toEqual([BALANCE]);
   signInWith({}, { userName: 'ann', userId: 1, dbPointer: 'one' });

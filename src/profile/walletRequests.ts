@@ -40,8 +40,8 @@ export const isPaymentResult = (url: string) =>
 const BALANCE = 'wallet balance';
 
 /**
- * Remembers what a purchase has made of the balance, as the server may still send the old one for some
- * seconds; not while `isInDoubt`.
+ * Remembers the balance after a purchase, as the server may still send the old one for some seconds; not
+ * while `isInDoubt`.
  */
 export const rememberPurchase = (before: number, after: number, isInDoubt: () => boolean) =>
   rememberOwnWrite<unknown>(BALANCE, (held) => (readNumeric(held) === before && !isInDoubt() ? after : held));
@@ -84,7 +84,7 @@ const mayStillSucceed = ({ since = 0 }: PendingPayment) => Date.now() - since < 
 
 async function askForResult(payment: PendingPayment, more: MoreOptions): Promise<PaymentResult> {
   const { resultUrl } = payment;
-  // Read before the request, so that a payment is forgotten only after a request that was sent past this time.
+  // Check this first: a "no" is only final if `CONFIRMED_WITHIN` was over when the server was asked.
   const isKept = mayStillSucceed(payment);
   let result: PaymentResult = 'failed';
   try {

@@ -68,7 +68,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
         toIncludeProficiecyLevelFilter: false,
         filters: applied.filters,
       });
-      // If the learner has opened another tab meanwhile, the parent page must not show these filters.
+      // If the learner has opened another tab in the meantime, the parent page must not show these filters.
       if (applied.filters.length === 0 && latest.current === applied && isMounted.current) {
         const offered = getFilterOptions(facets ?? []);
         setCategories(offered);
@@ -132,7 +132,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
           </View>
         )}
       />
-      {/* Outside the list, as the page's button opens it while the list loads, too. */}
+      {/* Outside the list, because the page's button can also open this panel while the list is loading. */}
       <AppTwoLevelFilters
         forwardedRef={panel}
         categories={categories}

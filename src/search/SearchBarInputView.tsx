@@ -22,11 +22,11 @@ import { useLatest } from '../ui/useLatest';
 import { askForMicrophone, useMicrophone } from './assisted/useMicrophone';
 
 const SEARCH_DELAY = 2000;
-/** While a word is being composed. */
+/** The delay while a word is being composed. */
 const LONGEST_DELAY = 10_000;
 /**
- * Letters of languages that compose a word or syllable until the next key, though it is complete: Korean, Vietnamese,
- * Hindi. The ü belongs to half a word of Chinese.
+ * Letters of Korean, Vietnamese and Hindi: there, even a complete word or syllable counts as being composed
+ * until the next key. Without ü, which appears in unfinished Chinese words.
  */
 const COMPLETE = /[\u00c0-\u00fb\u00fd-\u1eff\u3130-\u318f\uac00-\ud7a3]/;
 const MAX_LENGTH = 200;
@@ -84,8 +84,8 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     };
     timer.current = setTimeout(search, isComposing.current ? LONGEST_DELAY : SEARCH_DELAY);
   };
-  // On computers, the search would take the focus away from half a word of Japanese or Chinese. Phones compose every
-  // word.
+  // On computers, the search would take the focus away from an unfinished Japanese or Chinese word. Phones
+  // don't count: they compose every word.
   useBrowserEvent(input, 'compositionupdate', ({ data }) => {
     isComposing.current = isComputer() && !COMPLETE.test(data);
   });

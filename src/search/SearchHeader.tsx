@@ -43,7 +43,7 @@ export function SearchHeader(props: ScreenProps) {
       return;
     }
     early.current = text;
-    // The screen may begin with it at once.
+    // If the search screen is still loading, it opens with this text.
     navigation.setParams({ searchText: text });
   };
 

@@ -31,7 +31,7 @@ import { MySkillCategoryTagView } from './MySkillCategoryTagView';
 const EXPANDED_HEIGHT = 200;
 const ROOM_BELOW = 200;
 const BLUR = 5;
-/** Space outside the header's left and right buttons; `GAP` lies between a button and the title. */
+/** Space outside the header's left and right buttons; `GAP` is the space between a button and the title. */
 const MARGIN = 12;
 const GAP = 8;
 /** Minimum height of a body with its own scroll view. On lower screens the whole page scrolls, too. */
@@ -49,7 +49,7 @@ interface AppCollapsibleHeaderProps {
   headerLeft?: ReactNode;
   headerRight?: ReactNode;
   showUnEnrollButton?: boolean;
-  /** Stands under the description, if `showUnEnrollButton` is set. */
+  /** Shown under the description, if `showUnEnrollButton` is set. */
   extraButton?: ReactNode;
   overlayColor?: string;
   placeHolderSource?: PictureSource;
@@ -84,7 +84,7 @@ function geometryOf(isOfCategory: boolean) {
     // With a category, the collapsed title starts beside the back button, otherwise it is centred if it fits.
     titleInset: isOfCategory ? 50 : undefined,
     titleMargin: isOfCategory ? 20 : 35,
-    // In the collapsed header the category takes the second line; on iOS the title stands too low for two.
+    // In the collapsed header, the category takes the second line; on iOS, there is only room for one.
     linesInBar: isOfCategory || isiOS ? 1 : 2,
   };
 }
@@ -101,7 +101,7 @@ interface Widths {
 /** Where the title starts and how wide it may be to fit between the buttons of the collapsed header. */
 function titlePlace({ titleInset, titleMargin }: Geometry, { header, headerLeft, headerRight }: Widths) {
   const column = Math.min(header, READING_WIDTH);
-  // In wide windows, buttons stand beside the column and may leave it the whole width.
+  // In wide windows, the buttons are beside the column, and may leave its whole width to the title.
   const beside = (header - column) / 2;
   const inset = Math.max(0, (titleInset ?? MARGIN + headerLeft + GAP - titleMargin) - beside);
   const endWithoutButton = titleMargin + (titleInset ? 0 : inset);
@@ -195,7 +195,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   return (
     <View {...scrollsFromBeside} style={styles.page}>
       {/* The header comes before the body that it covers: keyboard focus and screen readers start here. */}
-      {/* The page around keeps clear of bars at its sides, but the picture reaches below them. */}
+      {/* The page leaves room for the system's bars at its sides; the picture fills this room, too. */}
       <View pointerEvents="none" style={[styles.top, { start: -paddingStart, end: -paddingEnd }]}>
         <Animated.View pointerEvents="none" style={[styles.picture, motion.picture]}>
           <View style={styles.clipped}>

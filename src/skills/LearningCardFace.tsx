@@ -85,8 +85,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   title: { minHeight: 40, marginTop: 10, marginHorizontal: 10, color: Theme.TEXTCOLOR },
-  // On narrow cards the two facts wrap onto two lines. Each has a line before it, which is cut off at the start
-  // of a row.
+  // The line before a fact is cut off at the start of a row. On narrow cards, each fact has its own row.
   foot: { overflow: 'hidden', margin: 10 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4, marginStart: -9 },
   fact: {

@@ -7,7 +7,7 @@ import { MySkillsProgramCategories } from './MySkillsProgramCategories';
 
 interface MySkillCategoryTagViewProps {
   programCategoryName: string;
-  /** The tag lies on the dark picture of a page header. */
+  /** The tag is on the dark picture of a page header. */
   fromAppHeader?: boolean;
   /** Draws "Meta Skills" in the colours of mindsets instead of those of functional skills. */
   isMetaMindset?: boolean;

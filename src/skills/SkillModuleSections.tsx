@@ -35,7 +35,7 @@ const SectionHeader = ({ title, data }: ModuleSection) => (
   </View>
 );
 
-/** The modules of a skill in sections. This is no list of its own: the page around it scrolls. */
+/** The modules of a skill in sections. They don't scroll by themselves: the page around them does. */
 export const SkillModuleSections = ({ sections, onSelectModule, rowProps }: SkillModuleSectionsProps) =>
   sections.map((section) => (
     <View key={section.title}>

@@ -85,7 +85,7 @@ export function unsentResults<Result extends AssessmentResult, Reply>(
   const readAll = async () => {
     const person = namePerson();
     const all = readRecords<Kept<Result>>(await StorageHelper.getItemOrNull(storageKey));
-    // Earlier versions have stored no server.
+    // Earlier versions stored no server.
     return all.map((one) => (one.owner === person ? { ...one, owner: nameOwner() } : one));
   };
   const readOwn = async () => {

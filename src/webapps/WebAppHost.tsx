@@ -56,7 +56,7 @@ export interface WebAppHostHandle {
   post(message: PageMessage): void;
   /** Runs in whatever page is shown: nothing secret may be in it. */
   run(script: string): void;
-  /** Loads the web app anew; it then asks for its context again. */
+  /** Reloads the web app, which then asks for its context again. */
   reload(): void;
   /** Does what the back key does; false when that is to leave the screen. */
   goBack(): boolean;
@@ -79,9 +79,7 @@ type PageSettings = Pick<
 /** Everything that can differ between web apps. */
 export interface WebAppHostProps extends PageSettings, WebAppAddress {
   ref?: Ref<WebAppHostHandle>;
-  /**
-   * The replies to a page that says it is ready, by the type of its message. They are made anew each time.
-   */
+  /** Functions that make the reply to a page that says it is ready, by the type of its message. */
   replies: Record<string, () => WebAppMessage | Promise<WebAppMessage>>;
   handlers?: Record<string, (message: WebAppMessage) => void>;
   /** The uploads that the page can ask for, by the type of its request. */
@@ -94,7 +92,7 @@ export interface WebAppHostProps extends PageSettings, WebAppAddress {
    * is ready. Without it the navigator goes back.
    */
   backKey?: 'close' | 'history' | WebAppMessage;
-  /** Whether the web app can go back, where it says so itself. */
+  /** Whether the web app can go back, if it reports that itself. */
   hasHistory?: boolean;
   /** Stays and offers another try when the page cannot be loaded. */
   staysOnError?: boolean;

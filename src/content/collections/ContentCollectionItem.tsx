@@ -18,7 +18,7 @@ import { ContentCollection } from './ContentCollection';
 
 interface ContentCollectionItemProps {
   rowData: ContentCollection;
-  /** The card stands in a row; otherwise it fills its column. */
+  /** The card is in a row; otherwise it fills its column. */
   horizontal?: boolean;
   onPress: () => void;
   showOnlyImage?: boolean;

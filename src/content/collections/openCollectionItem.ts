@@ -17,7 +17,7 @@ const { MODULE, ARTEFACT } = ContentCollection.ENTITY_TYPE;
 
 async function openModule(moduleId: number | string, navigation: Navigation) {
   const record = await getModuleDetailsSummary(moduleId);
-  // Don't open the module if the learner has left the screen meanwhile.
+  // Don't open the module if the learner has left the screen in the meantime.
   if (!navigation.isFocused()) return;
   const module = new LearnerModule(record);
   if (module.moduleType === LearnerModule.ModuleTypes.CLASSROOM) {

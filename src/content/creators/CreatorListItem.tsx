@@ -42,7 +42,7 @@ export const CreatorListItem = memo(function CreatorListItem(props: CreatorListI
 
 const styles = AppStyleSheet.create({
   row: { marginHorizontal: 16, marginTop: 12, ...raisedCard },
-  // Room for the follow button, which is no child of this one: screen readers don't find nested buttons.
+  // Room for the follow button, which isn't inside this one: screen readers don't find nested buttons.
   person: { gap: 12, padding: 14, paddingEnd: 120 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   follow: { position: 'absolute', top: 14, end: 14 },

@@ -15,13 +15,13 @@ interface ArtifactVideoOptions {
   /** Undefined until the item has loaded. */
   tracker: ArtifactAnalyticsTrackerV2 | undefined;
   player: React.RefObject<YoutubePlayerHandle | null>;
-  /** A dialog or another screen lies above the video. */
+  /** A dialog or another screen covers the video. */
   isCovered: boolean;
 }
 
 /** Resumes a video where the learner stopped, measures the time, and knows when enough was watched. */
 export function useArtifactVideo({ artifact, tracker, player, isCovered }: ArtifactVideoOptions) {
-  /** Whether the app lets the player play. The learner may have paused it all the same. */
+  /** Whether the app lets the player play. The learner may have paused it anyway. */
   const [isWanted, setWanted] = useState(true);
   const [isPlaying, setPlaying] = useState(false);
   const [isWatched, setWatched] = useState(false);
@@ -53,7 +53,7 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
   }, [tracker]);
 
   const playsOn = useRef(false);
-  /** The learner has paused the video, or it has ended: it doesn't go on by itself. */
+  /** The learner has paused the video, or it has ended: it doesn't continue by itself. */
   const isStopped = useRef(false);
   /** The app has paused the player, which may answer only once the video is uncovered again. */
   const isPauseOwn = useRef(false);
@@ -62,7 +62,7 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
     playsOn.current = false;
     return () => setWanted(playsOn.current);
   }, [isCovered]);
-  // Also stops a video whose load or jump ends only while it is covered.
+  // Also pauses a video that finishes loading or jumping only after it has been covered.
   useEffect(() => {
     if (!isCovered || !isWanted) return;
     playsOn.current = !isStopped.current;
@@ -106,7 +106,8 @@ export function useArtifactVideo({ artifact, tracker, player, isCovered }: Artif
     }
     if (state === 'paused' || state === 'ended') {
       setPlaying(false);
-      // Only note it: a slow player may answer an older call to pause, and has been told to play since.
+      // Leave `isWanted` as it is: a slow player may be answering an older call to pause, and has been told
+      // to play since.
       if (!isPauseOwn.current && !isCovered) isStopped.current = true;
       isPauseOwn.current = false;
     }

@@ -5,7 +5,7 @@ import { findOwn, REVIEWS_PAGE, useFirstReviews } from './useFirstReviews';
 
 const SEARCHED_AT_ONCE = 100;
 
-/** The learner's own review. In completed items, it is looked for behind the first reviews, too. */
+/** The learner's own review. For completed items, it is searched for beyond the first reviews, too. */
 export function useOwnReview(artifactId: number | string, isCompleted: boolean) {
   const { data, ownReview, refresh } = useFirstReviews(artifactId);
   const totalCount = readNumber(data?.totalCount, 0);

@@ -2,7 +2,7 @@ import type { ArtifactModule } from '../../models/module/ArtifactModule';
 import { useLoad } from '../../ui/lists/useLoad';
 import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 
-/** An item's link for sharing, "" while there is none. `askAgain` loads it anew if that has failed. */
+/** An item's link for sharing, "" while there is none. `askAgain` loads it again after a failure. */
 export function useSharableLink(
   { moduleId, artifactType, name }: Pick<ArtifactModule, 'moduleId' | 'artifactType' | 'name'>,
   isLoaded: boolean,

@@ -83,8 +83,8 @@ const EmptyDashboard = () => (
 );
 
 /**
- * The dashboard's widgets below the home header. With a banner, the header lies over it and turns opaque
- * while it scrolls away.
+ * The dashboard's widgets below the home header. If there is a banner, the header covers its top, and turns
+ * opaque while the banner scrolls away.
  */
 export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
   const { widgetsToRender, renderDashboardWidget, dashboardKey = 0, isFocused, navigation, route } = props;

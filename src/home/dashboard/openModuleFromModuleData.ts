@@ -16,7 +16,8 @@ export async function openModuleFromModuleData(module: EnrolledModule, navigatio
     navigateModuleItemToModule(module, navigation);
     return;
   }
-  // It knows the partners whose courses run inside the app. Imported only here: the home opens without it.
+  // `LearnerModule` knows the partners whose courses run inside the app. It is imported only here, so that
+  // the home opens without it.
   const { LearnerModule } = await import('../../models/module/LearnerModule');
   navigateModuleItemToModule(new LearnerModule(module), navigation);
 }

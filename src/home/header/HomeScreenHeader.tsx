@@ -32,7 +32,7 @@ interface HomeScreenHeaderProps extends ScreenProps {
   routeName: string;
   /** Hides this header on the home tab, which draws its own. */
   hideHeaderForHomeTab?: boolean;
-  /** Whether the header lies over a banner: then it shows no title. */
+  /** Whether the header covers a banner: then it shows no title. */
   isBannerAvailable?: boolean;
   headerBackground?: string;
   getAutomationIdPrefix?: GenerateAutomationId;
@@ -87,7 +87,7 @@ const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
   } else if (isLeaderboard) end = renderLeaderBoardRuleBookButton(navigation);
 
   return (
-    // The background stays when the tab changes; only what lies on it fades in.
+    // The background stays when the tab changes; only what is on it fades in.
     <View style={!hideHeaderForHomeTab && { backgroundColor: headerBackground }}>
       <AppView
         animate

@@ -43,7 +43,7 @@ export async function fetchCoachingList(navigation: Navigation, release?: () => 
     release();
   }
   const isOpen = coachingData.some(({ isCompleted }) => isCompleted === false);
-  // If the learner has opened another screen meanwhile, they stay there.
+  // If the learner has opened another screen in the meantime, they stay there.
   if (isOpen && navigation.isFocused()) {
     navigateToScreen(navigation, RouteNames.COACHING_LIST_VIEW, { coachingData });
   }

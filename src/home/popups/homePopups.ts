@@ -149,7 +149,7 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
     getProps: (pendingSurveys, { advance }) => ({
       pendingSurveys,
       onSurveyComplete: () => {
-        // The home opens anew after a time offline, and must not ask for the same again.
+        // The home opens again after a time offline, and must not ask for the same survey again.
         const user = AppHelper.getAppUser();
         user.pendingSurveys = user.pendingSurveys.filter((survey) => survey !== pendingSurveys[0]);
         advance();

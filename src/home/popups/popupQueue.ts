@@ -27,7 +27,7 @@ export function enq(queue: Queue, entry: PopupEntry): Queue {
   return [...before, entry, ...after];
 }
 
-/** Removes a kind wherever it stands in the queue: a more urgent one may have come before it meanwhile. */
+/** Removes a kind wherever it is in the queue: a more urgent one may have been added before it. */
 const deq = (queue: Queue, kind: PopupKind): Queue => queue.filter((entry) => entry.kind !== kind);
 
 /**
@@ -135,7 +135,7 @@ export function createPopupQueue({ order, afterOthers = afterInteractions }: Pop
 
     /** Closes the open pop-up for a box that this queue doesn't manage, and shows it again afterwards. */
     stepAside() {
-      // One that is about to open would come before that box.
+      // A pop-up that is about to open would come before that box: start its wait again.
       next?.cancel();
       next = null;
       hide();

@@ -64,7 +64,7 @@ export async function acceptTermsAndCondition(): Promise<any> {
     };
     throw failure;
   }
-  // If the user has logged out meanwhile, the record is gone and must not be written back.
+  // If the user has logged out in the meantime, the record is gone and must not be written back.
   const newest = await readStoredJson<StoredSignIn>(KEY);
   if (newest) {
     const others = (newest.userLoginESignature ?? []).filter((one) => !isForLearners(one));

@@ -45,8 +45,7 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
     // A parent of this screen counts the notifications. It starts to listen only after this effect.
     queueMicrotask(() => AppEvents.fire('inappnotification:refresh'));
     if (ApplicationSettingsHelper.canShowSkillScores) void loadSkillScores();
-    // The user opened a post that they may not read. Its screen sent them back here, and they go on to the
-    // feed.
+    // The user opened a post that they may not read. Its screen sent them back here: take them to the feed.
     if (route.params?.isFromRestrictedBuzzView === true) {
       navigation.setParams({ isFromRestrictedBuzzView: false });
       const { BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;

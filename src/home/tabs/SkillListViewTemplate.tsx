@@ -44,8 +44,8 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   const hasOffered = useRef(false);
   const report = useEffectEvent((loaded: Skill[]) => navigation.setParams({ count: loaded.length }));
   const offerSkills = useEffectEvent((loaded: Skill[]) => {
-    // Open the choice of skills only once: who returns without choosing is not sent there again when the list
-    // reloads.
+    // Open the choice of skills only once: whoever returns without choosing is not sent there again when the
+    // list reloads.
     if (loaded.length > 0 || hasOffered.current || !canPickSkills()) return;
     hasOffered.current = true;
     navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: refresh });

@@ -18,7 +18,7 @@ import { widgetRules } from './widgetRules';
 
 interface DashboardWidgetProps extends ScreenProps {
   item: DashboardItem;
-  /** While false, a placeholder stands here, which sends no requests. */
+  /** While false, a placeholder takes the widget's place, and sends no requests. */
   hasBeenSeen: boolean;
   onSeen: (keys: string[]) => void;
   /** Called with the height of the widget whenever that changes. */

@@ -12,8 +12,8 @@ import { WidgetLogNames } from '../dashboard/WidgetLogNames';
 import { widgetRules } from './widgetRules';
 
 /**
- * The widget for a key. All module lists that the organisation defines share one: their keys only begin
- * alike.
+ * The widget for a key. All module lists that the organisation defines share one widget: their keys begin
+ * alike, but end differently.
  */
 export const findWidget = (key: string): WidgetRow | undefined =>
   registry.widgets()[key.startsWith(Keys.CUSTOM_MODULES) ? Keys.CUSTOM_MODULES : key];

@@ -93,7 +93,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: {
     flexDirection: 'row',
-    // The rings stand side by side, however many lines their labels take.
+    // Keeps the rings level, however many lines the labels above them take.
     alignItems: 'flex-end',
     minHeight: 110,
     marginHorizontal: 16,

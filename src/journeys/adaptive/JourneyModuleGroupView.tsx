@@ -64,7 +64,7 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
             key={item.moduleId}
             style={[
               { zIndex: groups.length - index },
-              // Once unfolded, the same rows stand in the normal flow: mounting them again would take too long.
+              // Once unfolded, the same rows join the normal layout: mounting new ones would take too long.
               !isOpened && [
                 styles.row,
                 {

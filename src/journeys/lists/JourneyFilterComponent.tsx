@@ -13,7 +13,7 @@ import { type Chosen, type JourneySort, readChosen, selfEnrollableJourneyFilterC
 interface JourneyFilterComponentProps {
   /** The filters, with the chosen options marked `isSelected`. */
   categories: FilterCategory[];
-  /** All choices, also those in categories that are not offered at the moment. */
+  /** All choices, including those in categories that are not offered at the moment. */
   chosen: Chosen;
   onFilter: (chosen: Chosen) => void;
   sorts: JourneySort[];

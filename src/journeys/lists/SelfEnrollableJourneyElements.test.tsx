@@ -31,6 +31,6 @@ it.each([
   fireEvent.click(screen.getByText('Yes, Enroll'));
   expect(await screen.findByText('Enrolled')).toBeTruthy();
   unmount();
-  // From a late server, the list would get the journey as one to join.
+  // The server may lag behind: a reloaded list would offer the journey again.
   expect(reloadList).not.toHaveBeenCalled();
 });

@@ -45,7 +45,7 @@ function Legend() {
   );
 }
 
-/** What is in a journey, for those who think about joining it. */
+/** What is in a journey, for learners who are thinking about joining it. */
 export function SelfEnrollableJourneyElements({
   navigation,
   route,
@@ -62,8 +62,8 @@ export function SelfEnrollableJourneyElements({
     if (joinedId === journeyId) setEnrolled(true);
   });
   const isSending = enrolment.isSending(journeyId);
-  // A journey that was joined isn't gone. If the list were notified, a late server would offer the journey
-  // there again.
+  // A journey that was joined isn't gone. If the list were notified, it would reload, and a server that lags
+  // behind would offer the journey again.
   useGone(isEnrolled || isSending ? { ...load, error: undefined } : load);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
@@ -81,7 +81,7 @@ export function SelfEnrollableJourneyElements({
       <View style={styles.fill}>
         <DataFetchAndDisplayPattern
           {...load}
-          // "Not available" would seem to mean the journey, which can be joined all the same.
+          // "Not available" would seem to mean the journey, which can still be joined.
           error={undefined}
           showData={() => (
             <List

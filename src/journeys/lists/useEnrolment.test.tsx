@@ -44,7 +44,7 @@ it('lets nobody join a journey twice, also from another screen or while another 
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([true, true]);
   await act(() => settle({}));
   expect(onEnrolled.mock.calls).toEqual([[1], [2]]);
-  // The home lists them, too.
+  // The home lists journeys, too, and has to reload them.
   expect(fire).toHaveBeenCalledWith('refreshStandardJourney');
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([false, false]);
 });

@@ -48,7 +48,7 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
         fireRefreshEvents('joinedJourney');
       });
     } catch {
-      // The learner may have joined all the same, by a request without a reply.
+      // The learner may have joined anyway, if only the reply got lost.
       fireRefreshEvents('changedJourneys');
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     }

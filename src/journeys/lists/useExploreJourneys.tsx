@@ -22,7 +22,7 @@ export function useExploreJourneys(navigation: Navigation) {
         skillFilterValue: [],
         durationFilterValue: [],
       });
-      // The learner has left the screen meanwhile, or filters the list.
+      // Open nothing if the learner has left the screen in the meantime, or is filtering the list.
       if (!navigation.isFocused() || isDialogOpen()) return;
       if (Number(reply.totalCount) > 0) {
         navigateToScreen(navigation, RouteNames.SELF_ENROLABLE_JOURNEYS_LIST_VIEW, {

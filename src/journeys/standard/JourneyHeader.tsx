@@ -70,7 +70,7 @@ function CertificateBanner({ journeyId, hasCertificate }: { journeyId: number; h
   );
 }
 
-/** What stands above a standard journey: its kind and description, and how far the learner has come. */
+/** The top of a standard journey: its kind and description, and how far the learner has come. */
 export function JourneyHeader(props: JourneyHeaderProps) {
   const { journey, journeyProgress, isJourneyCompleted, isStandardJourney = false } = props;
   const [isDescriptionOpen, setDescriptionOpen] = useState(false);

@@ -241,7 +241,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
   });
   const { refresh } = load;
 
-  // Not everything done elsewhere that counts here fires an event.
+  // Some things that people do elsewhere count here, but fire no event.
   useReloadOnFocus(refresh);
   const isFocused = useIsFocused();
   useAppEvent('refreshStandardJourney', () => {

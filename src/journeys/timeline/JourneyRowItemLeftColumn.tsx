@@ -13,7 +13,7 @@ const DOT = 8;
 interface JourneyRowItemLeftColumnProps {
   isCompleted?: boolean;
   isInProgress?: boolean;
-  /** How far below the row's top the progress mark stands; without a number, none is drawn. */
+  /** How far the progress mark is below the row's top; without a number, there is no mark. */
   markerAt?: number;
   /** Only for a line that ends before the row does. */
   lineHeight?: number;

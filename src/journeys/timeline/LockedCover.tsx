@@ -6,7 +6,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 
-/** Lies over a card that cannot be used, and catches all touches. */
+/** Covers a card that cannot be used, and catches all touches. */
 export const LockedCover = () => (
   <View style={[StyleSheet.absoluteFill, styles.cover]}>
     <View style={styles.disc}>

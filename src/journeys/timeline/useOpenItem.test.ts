@@ -98,7 +98,7 @@ it('has a module assigned, says when that fails, and can be tried again', async 
   await act(async () => asked!.onPositive!());
   expect([opened(), item.current.isBusy]).toEqual([[], false]);
   expect(server.showSnackbar).toHaveBeenCalledTimes(2);
-  // The server may have assigned it all the same.
+  // The server may have assigned the module anyway.
   expect(fire).toHaveBeenCalledWith('refreshTodo');
 
   server.answer('pushModulesToLearner', 'true');

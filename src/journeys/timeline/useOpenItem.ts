@@ -43,14 +43,14 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
     }
   };
 
-  /** False if the learner has opened another screen meanwhile: nothing may open over that. */
+  /** False if the learner has opened another screen in the meantime: nothing may open over that. */
   const isStillWanted = () => navigation.isFocused();
 
   const openPartnerCourse = () =>
     whileBusy(async () => {
       const moduleData = await getSharedModuleData(item.moduleId);
       if (!isStillWanted()) return;
-      // Rejects if the course had begun before, which is no failure here.
+      // Rejects if the course had begun before, which isn't a failure here.
       void item.checkAndSetProgressForMOOCModule().catch(() => undefined);
       if (!moduleData?.isHostedModule) {
         navigateToModule({

@@ -12,7 +12,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { TimelineItem } from '../journeyRules';
 import { pushEvaluationsToLearners } from '../requests';
 
-/** Opens an evaluation of the journey; the first time, the server assigns it to the learner before. */
+/** Opens an evaluation of the journey; the first time, the server has to assign it to the learner first. */
 export function useStartEvaluation(item: TimelineItem) {
   const navigation = useNavigation<Navigation>();
   const [isBusy, setBusy] = useState(false);
@@ -54,7 +54,7 @@ export function useStartEvaluation(item: TimelineItem) {
         isassigned: false,
         userCompletion: item.userCompletion && JSON.stringify(item.userCompletion),
       });
-      // If the learner has opened another screen meanwhile, the evaluation waits in the journey.
+      // If the learner has opened another screen in the meantime, the evaluation waits in the journey.
       if (navigation.isFocused()) navigateToEvaluationWebView(pushed.evaluationRunId, pushed.userCompletion);
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.emptyView.sorryWeAreLost);

@@ -15,7 +15,7 @@ export function readTabRule() {
   return { hasLeaderboard, opensContests };
 }
 
-/** The tab of the leaderboard, which may lead on to the contests. */
+/** The tab of the leaderboard, which may open the contests at once. */
 export function LeaderboardAndContestContainerView(props: ScreenProps<'LEADERBOARD_TAB_TRIGGER'>) {
   const { navigation, route } = props;
   const { hasLeaderboard, opensContests } = readTabRule();

@@ -48,7 +48,7 @@ function renderBadgeSwitchView(props: ScreenProps<'CONTEST_VIEW'>) {
   })(props);
 }
 
-/** Pages that the contests open bring a title of their own, and say how the header looks. */
+/** Pages that the contests open set their own title, and say how the header looks. */
 export function contestHeader(props: ScreenProps<'CONTEST_VIEW'>) {
   const { headerTitle, headerStyle, headerTransparent = true } = props.route.params ?? {};
   if (!headerTitle) return renderBadgeSwitchView(props);

@@ -65,7 +65,7 @@ export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
   const list = useRef<ListRef<Row>>(null);
   useRefreshEvents(['refreshOutdated'], retry);
   useEffect(() => {
-    // What was found begins above the rows that were in view.
+    // Scroll to the first match: it may be above the rows that were in view.
     if (searchText) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [searchText]);
   return (

@@ -80,7 +80,7 @@ const styles = AppStyleSheet.create({
     borderRadius: 6,
     backgroundColor: Theme.WHITE,
   },
-  // The box is only as wide as its text: so the text stands at the start in right-to-left languages, too.
+  // Only as wide as its letters, so that the text is at the start in right-to-left languages, too.
   text: { flex: 0, flexShrink: 1, flexBasis: 'auto', color: Theme.TEXTCOLORFIVE },
   filter: {
     width: 75,

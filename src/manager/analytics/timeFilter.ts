@@ -22,7 +22,7 @@ export const startingTimeFilter = (): TimeFilter => ({
   timePeriod: getCurrentQuarterLabel(getTimePeriodOptionsWithQuarters()),
 });
 
-/** How many choices leave something out. The period with which the page begins is one of them. */
+/** How many choices leave something out, including the period with which the page begins. */
 export const countChoices = ({ dateType, timePeriod }: TimeFilter): number =>
   Number(dateType.key !== dateApplicableOptions()[0].key) +
   Number(timePeriod.key !== TIME_PERIODS_KEY.ALL_TIME);

@@ -16,7 +16,7 @@ export function useAnalyticsSearch(navigation: Navigation, title?: string) {
   const onToggleSearch = useCallback(
     (isOpen: boolean) => {
       headerRef.current?.toggleSearch(isOpen);
-      // Clear the text when the field closes, or it would go on filtering the rows unseen.
+      // Clear the text when the field closes; otherwise, it would keep filtering the rows unseen.
       if (!isOpen) setSearchText('');
     },
     [setSearchText],

@@ -72,7 +72,7 @@ test('an answered request shows its answer when the user comes back, though the 
   fireEvent.click(await screen.findByTestId('approval-approve'));
   fireEvent.click(within(await screen.findByTestId('alert')).getByText('Approve'));
   await screen.findByText('Approved');
-  // The learner has taken a seat.
+  // The learner now has a seat, so the lists of batches have to reload.
   expect(refreshed).toHaveBeenCalledTimes(1);
   unmount();
   open();

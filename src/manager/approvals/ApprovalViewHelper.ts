@@ -124,7 +124,7 @@ export const ApprovalViewHelper = {
     const { peopleAnalytics, module, peopleEvaluation, common, filter } = CurrentLanguage.Language;
     const levels = request.approverMappings ?? [];
     const [first] = levels;
-    // Any level can decline. Approvers see their own answer, which is the first one.
+    // Learners see whether any level has declined. Approvers see their own answer, which is the first one.
     const decisive = (shouldHide && levels.find(({ status }) => status === DECLINED)) || first;
     const isOwn = request.requestedById === request.userId;
     const age = readNumber(request.age, -1);

@@ -88,7 +88,7 @@ const fetchModule = (entityId: number | string, query: string) =>
     getJson(AppHelper.getApiUrl(`api/module/getSharedModuleForExploration/${urlPart(entityId)}?${query}`)),
   );
 
-/** The service sometimes fails with the text "true": then it has saved the answer all the same. */
+/** The service sometimes fails with the text "true": then it has saved the answer anyway. */
 const isDone = (failure: unknown) => (failure as AjaxFailure | undefined)?.responseText === 'true';
 
 /** Requests for enrolments that somebody has to approve. */

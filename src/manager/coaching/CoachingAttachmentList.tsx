@@ -29,7 +29,7 @@ function iconOf(fileName = '') {
   return canBePlayed ? 'playSVG' : SimpleFileHelper.getSVGDocumentTypeExtension(extension);
 }
 
-/** The files that a coach has added, to look at and to take away again. */
+/** The files that a coach has added, to look at or to remove. */
 export function CoachingAttachmentList(props: CoachingAttachmentListProps) {
   const { attachmentFiles, setAttachmentFiles, navigation } = props;
   const question = useRef<RemoveFileHandle>(null);

@@ -94,7 +94,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
               userImageUrl: userDetail?.profileImage,
             },
             kpiMetricSummaryItem: { metricScore: kpi },
-            // A saved coaching that comes without metrics keeps its own.
+            // If the message for a saved coaching has no metrics, the coaching keeps those that it has.
             metricType:
               coachingId && !metricType
                 ? undefined

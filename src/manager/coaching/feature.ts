@@ -77,7 +77,7 @@ declare module '../../shell/routes' {
 
 declare module '../../core/events/events' {
   interface Events {
-    /** The learner is to begin this module anew. */
+    /** The learner has to begin this module again. */
     'module:reset': [moduleId: number];
     'myReportees:refresh': [];
     /** A coach has sent a coaching. */
@@ -93,7 +93,7 @@ export const coaching: Feature = {
       isColumn: true,
       load: async () => (await import('./CoachingScreen')).CoachingScreen,
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
-      // Each person and subject has its own screen, or a half-written coaching could go to somebody else.
+      // Each person and subject has its own screen; otherwise, a draft could go to the wrong person.
       getId: ({ params }) =>
         [
           params?.reporteeItem?.userId,

@@ -24,8 +24,8 @@ export const rememberSavedTexts = (before: CoachingRecord, texts: Partial<Coachi
   }));
 
 /**
- * Remembers that a coaching was accepted, and perhaps completed: read as still open, it would reset the learner's
- * progress, or lock in who has done everything.
+ * Remembers that a coaching was accepted, and perhaps completed: if it still seemed open, the learner's
+ * progress would be reset again, or people who have completed everything would be locked in.
  */
 export const rememberAcceptedCoaching = (coachingId: number, isCompleted = false) =>
   rememberOwnWrite<CoachingRecord>(placeOf(coachingId), (held) => ({

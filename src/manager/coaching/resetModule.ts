@@ -4,10 +4,10 @@ import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { rememberModuleReset } from '../../player/moduleResets';
 import { CoachingAPIHelper } from '../CoachingAPIHelper';
 
-/** Lets the learner begin a module anew. */
+/** Lets the learner begin a module again. */
 export async function resetModule(moduleId: number, learnerId: number) {
   await CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] });
-  // What the learner has saved a moment ago is part of the progress that is gone.
+  // The reset has also deleted what the learner saved a moment ago.
   forgetOwnWrites();
   rememberModuleReset(moduleId);
   AppEvents.fire('module:reset', moduleId);

@@ -39,7 +39,7 @@ async function findCoaching(pair: string): Promise<CoachingRecord | undefined> {
 }
 
 interface CoachingToStore {
-  /** The coaching if it exists already, also from an earlier try: then it is not created again. */
+  /** The coaching if it already exists, perhaps from an earlier try: then it isn't created again. */
   held: CoachingRecord | null;
   /** Who coaches whom. */
   people: CoachingSession;

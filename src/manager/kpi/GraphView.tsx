@@ -87,7 +87,7 @@ export function GraphView(props: GraphViewProps) {
                 strokeWidth={0.5}
               />
             ))}
-            {/* Without a point, the path would begin with its end: Android ends the app at that. */}
+            {/* Without any points, the path would only be a "Z", which crashes the app on Android. */}
             {/* Seen with react-native-svg 15.16. */}
             {points.length > 0 && <Path d={`${line} Z`} fillRule="evenodd" fill={`url(#${fill})`} />}
             <Path d={line} stroke={GRAPH_LINE} strokeWidth={2} fill="none" />
@@ -111,7 +111,7 @@ export function GraphView(props: GraphViewProps) {
               key={index}
               type={TextType.XSNORMAL}
               numberOfLines={1}
-              // The first one stands a little aside, or the edge would cut it off.
+              // Keeps the edge from cutting off the first label.
               style={[styles.week, { left: Math.max(INSET.left + index * pace - 25, -5) }]}
             >
               {getLabel(index)}

@@ -8,7 +8,7 @@ interface MetricFigureProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A result in its column. Long ones have small letters: cut off, they would read as other numbers. */
+/** A result in its column. Long ones are written smaller: if cut off, they would look like other numbers. */
 export function MetricFigure({ value, type, style }: MetricFigureProps) {
   const { length } = String(value ?? '');
   return (

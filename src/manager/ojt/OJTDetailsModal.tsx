@@ -102,7 +102,7 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, onFailed, navigati
     try {
       await OJTAPIHelper.verificationCodes(ojt.id, START, GENERATE, ojt.evaluateeId);
       if (!otpEnabled) await OJTAPIHelper.verificationCodes(ojt.id, START, VERIFY, ojt.evaluateeId, {});
-      // The evaluator has closed the box meanwhile: open nothing.
+      // If the evaluator has closed the box in the meantime, open nothing.
       if (!isMounted.current) return;
       if (otpEnabled) {
         close();

@@ -94,7 +94,7 @@ export function OJTListView(props: OJTListViewProps) {
       onDone();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
-      // The server may have done it even so, and would refuse a second try: load the current state.
+      // The server may have done this anyway, and would refuse a second try: load the current state.
       void list.refresh();
     } finally {
       setBusy(false);

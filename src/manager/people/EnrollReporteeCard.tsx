@@ -16,7 +16,7 @@ interface EnrollReporteeCardProps {
   onPress: () => void;
   /** True while this reportee is being enrolled or removed. */
   isBusy: boolean;
-  /** True while any reportee is. */
+  /** True while any reportee is being enrolled or removed. */
   isDisabled: boolean;
 }
 

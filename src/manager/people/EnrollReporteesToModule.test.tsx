@@ -61,7 +61,7 @@ it('enrols in the batch and closes the screen; after a refusal, it stays open fo
   server.refuse('enrollMyReportees', 400, { errorCode: 'BATCH_CAPACITY_FULL' });
   fireEvent.click(screen.getByTestId('enroll-1'));
   await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
-  // The batches below still count the seat that somebody else has taken.
+  // The screen below still offers the seat that somebody else has taken: it has to reload.
   expect(refreshed).toHaveBeenCalledTimes(1);
   server.answer('enrollMyReportees', false);
   fireEvent.click(screen.getByTestId('enroll-1'));

@@ -86,7 +86,7 @@ export function MyReporteesWidget({
   // The cards show how many of their modules people have completed.
   useRefreshEvents(['refreshLearners'], () => current && people.refresh());
   useRetryOnReturn(retryOf(types));
-  // Hidden without any manager type, also when the request has failed.
+  // Hidden if there are no manager types, or if they could not be loaded.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;
 
   const { myReportees } = CurrentLanguage.Language;

@@ -14,7 +14,7 @@ export interface Sort {
 }
 
 interface ListControlsProps {
-  /** Shows its first rows after each choice: they may have come in above what was in view. */
+  /** Scrolls to its top after each choice: the new first rows may be above those that were in view. */
   list: RefObject<ListRef<any> | null>;
   categories: FilterCategory[];
   filterCount: number;

@@ -66,7 +66,7 @@ export function RangeSelectionView({ period, onChange }: RangeSelectionViewProps
         onCancel={() => setEdited(null)}
         onConfirm={(day) => {
           setEdited(null);
-          // On phones, a picked day has the time of day of the one before.
+          // On phones, the picker returns the new day with the time of day of the old one.
           if (edited) onChange({ ...period, [edited]: dayjs(day).startOf('day') });
         }}
       />

@@ -92,7 +92,7 @@ export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean)
   ];
 }
 
-/** A number with its unit. Text that is no number is shown as it is. */
+/** A number with its unit. Text that isn't a number is shown as it is. */
 function minutes(value: string | number | null | undefined): string {
   if (!value) return '-';
   const read = typeof value === 'string' ? Number.parseInt(value, 10) : value;

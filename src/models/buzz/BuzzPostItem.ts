@@ -137,7 +137,7 @@ export class BuzzPostItem {
   }
 
   isDraft() {
-    // `status` may also hold a text.
+    // `status` may also be a string.
     return Number(this.status) === BuzzPostStatus.DRAFT;
   }
   getThumbnailUrl() {

@@ -62,7 +62,7 @@ export class ArtifactModule extends LearnerModule {
   constructor(given?: ArtifactRecord | null, sourceImages?: Record<string, string> | null) {
     const record: ArtifactRecord = given ?? {};
     super(record);
-    // Content items have texts for ids.
+    // The ids of content items are strings.
     this.moduleId = record.id as number;
     this.name = record.title as string;
     this.description = record.description || record.summary || '';

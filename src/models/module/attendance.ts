@@ -30,7 +30,7 @@ function wasPresent(log: Record<string, any>): boolean {
 
 export const isUserPresent = (module: ModuleFields) => wasPresent(logOfCurrentBatch(module));
 
-/** Whether the learner has attended any of their batches, also an earlier one. */
+/** Whether the learner has attended any of their batches, including earlier ones. */
 export const hasAttendedBatch = ({ participationLog }: ModuleFields) =>
   getAllBatchesParticipationLog(participationLog).some(wasPresent);
 

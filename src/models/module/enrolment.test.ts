@@ -164,7 +164,7 @@ it('notifies the app in order that the learner left a module', async () => {
   await answerYes(new Response('{}', { status: 409 }));
   expect(onDone).toHaveBeenCalledTimes(2);
 
-  // This is known of the own module 8, not of the partner's course with the same number.
+  // The server only knows this about its own module 8, not about the partner's course with the same id.
   await answerYes(new Response('{}', { status: 409 }), true);
   expect(onDone).toHaveBeenCalledTimes(2);
 });

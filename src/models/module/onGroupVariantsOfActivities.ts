@@ -19,7 +19,7 @@ interface GroupedActivities {
 }
 
 /**
- * Shows one activity for each group of language versions: the one in the app's language, else the first.
+ * Shows one activity for each group of language versions: the one in the app's language, otherwise the first.
  * Groups whose ids are numbers come first, in numeric order.
  */
 export function onGroupVariantsOfActivities(

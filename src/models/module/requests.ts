@@ -47,7 +47,7 @@ export async function hasLeftModule(moduleId: number): Promise<boolean> {
   return Boolean(moduleData) && !isIn;
 }
 
-/** Takes the learner out of a module. Rejects also when the server answers with a "no". */
+/** Takes the learner out of a module. Also rejects when the server answers with a "no". */
 export async function unEnrollLearner(moduleId: number, isHostedModule: boolean): Promise<void> {
   const leave = async () => {
     const responseText = await requestText({

@@ -16,7 +16,7 @@ import { unEnrollLearner } from './requests';
  */
 export async function onUnEnrollModule(moduleId: number, isHostedModule = false): Promise<void> {
   await unEnrollLearner(moduleId, isHostedModule);
-  // The learner gets the coins back, and whoever joins again begins anew.
+  // What was saved no longer counts: the coins come back, and joining again starts from the beginning.
   forgetOwnWrites();
   AppEvents.fire('removeUnEnrolledModule', { moduleId });
   fireRefreshEvents('leftModule');

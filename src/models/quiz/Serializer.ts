@@ -60,7 +60,7 @@ function serNoVersion(value: any, codes: ClassIndex): string {
   return `${OBJECT}${code}${FIELD_END}${fields.join(FIELD_END)}${OBJECT_END}`;
 }
 
-/** Goes through a text piece by piece. What stands in brackets stays together. */
+/** Goes through a text piece by piece. What is in brackets stays together. */
 class DeserHelper {
   private at: number;
 

@@ -1,7 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { textToBase64 } from '../../core/lib/base64';
 
-// Takes the rest of a text along in which no ">" follows. Searched again at each "<img" there, it would take minutes.
+// If no ">" follows, the match takes in the rest of the text: otherwise, each further "<img" would search to
+// the end again, which can take minutes.
 const IMAGE = /<img[^>]+>?/g;
 const RELATIVE_SOURCE = /(?<![\w-])src\s*=\s*(["'])([\w./-]+)\1/;
 

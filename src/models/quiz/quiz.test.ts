@@ -18,7 +18,7 @@ it.each([
 it.each([
   ['60', 60],
   [0, ''],
-  // A pass mark that is no number is kept: without any mark, everybody would pass.
+  // A pass mark that isn't a number is kept: without any mark, everybody would pass.
   ['60%', '60%'],
 ])('reads the pass mark %j', (passCriteria, mark) => {
   expect(new QuizSettings({ passCriteria } as object).passCriteria).toBe(mark);

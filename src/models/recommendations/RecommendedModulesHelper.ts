@@ -75,7 +75,7 @@ export const RecommendedModulesHelper = {
     ];
   },
 
-  /** Never rejects: after a failure, there are none. */
+  /** Never rejects: after a failure, resolves with false. */
   checkRolebasedSkillsExist: (): Promise<boolean> =>
     requestText({
       serviceUrl: AppHelper.getApiUrl('api/learner/recommendations/skills/rolebased'),

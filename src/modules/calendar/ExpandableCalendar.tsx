@@ -87,7 +87,7 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
   const showChosenWeek = () => {
     const start = weeks.findIndex((days) => days.includes(date)) * ROW_HEIGHT;
     const nearest = Math.min(start, Math.max(offset.current, start + ROW_HEIGHT - room.current));
-    // iOS would scroll beyond the end.
+    // Without this limit, iOS scrolls beyond the end.
     const end = Math.max(weeks.length * ROW_HEIGHT - room.current, 0);
     scroller.current?.scrollTo({ y: Math.min(nearest, end), animated: false });
   };
@@ -151,7 +151,7 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // On a phone on its side, the entries below need some room, too.
+  // On a phone in landscape, the entries below need some room, too.
   calendar: {
     maxHeight: '75%',
     backgroundColor: Theme.WHITE,

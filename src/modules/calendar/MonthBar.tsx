@@ -16,7 +16,7 @@ import { addMonths, dayKey, monthOf } from './days';
 
 const YEARS_AHEAD = 5;
 
-/** The day that is shown when the calendar turns to a month: today in the current one, else the first. */
+/** The day to show when the calendar turns to a month: today in the current one, otherwise the first. */
 const firstDayOf = (month: string) => (month === monthOf() ? dayKey() : `${month}-01`);
 
 interface MonthBarProps {

@@ -41,8 +41,8 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Loade
     use: state.use,
     get: state.get,
     /**
-     * Loads the shown month and its neighbours, unless they were requested already. If a part of them is missing,
-     * the rest is shown, and they are loaded a second time.
+     * Loads the shown month and its neighbours, unless they were requested already. If a source doesn't
+     * reply, the rest is shown, and the months are loaded a second time.
      */
     async show(month: string, isSecondTry = false) {
       const own = round;
@@ -77,7 +77,7 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Loade
       running -= 1;
       state.set({ ...state.get(), isLoading: running > 0 });
     },
-    /** Loads everything anew. The old entries stay until the shown month has loaded. */
+    /** Reloads everything. The old entries stay until the shown month has loaded. */
     refresh(month: string) {
       round = begin();
       return calendar.show(month);

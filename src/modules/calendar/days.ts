@@ -7,7 +7,7 @@ import type { CalendarDateRange, CalendarDayMap, CalendarEntry } from './Calenda
 
 const { SELFPACED, LIVE, CLASSROOM } = Module.ModuleTypes;
 
-/** The most days that one entry can fill: without a real end, it would fill the calendar for ever. */
+/** The most days that one entry can fill: without a real end, it would fill the calendar forever. */
 const MAX_DAYS = 366;
 
 export const dayKey = (date?: Date | string) => dayjs(date).format('YYYY-MM-DD');
@@ -71,7 +71,7 @@ export function setModuleDurationBasedOnModuleType(
       ...item,
       userFullName: item.userFullName ?? '',
       moduleType: readNumeric(item.moduleType),
-      // The same for each reply, or a module without a date would be listed once more with each of them.
+      // The same for every reply: otherwise, each one would list a module without a date again.
       moduleDate: readUtcDate(item.moduleDate) ?? dayjs().startOf('day').toDate(),
       isUpcomingModule,
     } as CalendarEntry;
@@ -99,7 +99,7 @@ export function combineDateGroupedModules(maps: CalendarDayMap[]): CalendarDayMa
 }
 
 /**
- * The months that still have to be requested, of the given one and its neighbours. In one piece, so that one
+ * The months that still have to be requested, of the given one and its neighbours. Without gaps, so that one
  * request can load them.
  */
 export function missingMonths(month: string, asked: ReadonlySet<string>): string[] {

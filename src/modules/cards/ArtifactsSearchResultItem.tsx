@@ -44,7 +44,7 @@ interface ArtifactsSearchResultItemProps {
   onArtifactItemClicked?: () => void;
   reloadSearchView?: () => void;
   skillId?: number;
-  /** Whether the card stands in a list of recommendations: then taps are logged with `category`. */
+  /** Whether the card is in a list of recommendations: then taps are logged with `category`. */
   recommended?: boolean;
   category?: string;
   /** While the learner adds skills, cards can't be opened. */

@@ -116,7 +116,7 @@ it.each([
   onTestFinished(() => AppEvents.unbind('updateSkillProgress', hearOfSkill));
   show({});
   await press('Enroll now');
-  // Where only the enrolment has failed, the learner has the skill by now, and maybe the module.
+  // If only the enrolment has failed, the learner has the skill by now, and perhaps the module.
   expect(hearOfSkill).toHaveBeenCalledTimes(stepsBack);
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(navigation.goBack).toHaveBeenCalledTimes(stepsBack);

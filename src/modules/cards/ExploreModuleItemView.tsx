@@ -38,14 +38,14 @@ export interface ExploreModuleItemViewProps {
   /** The card changes this object: a tap sets `recommended`, and enrolling sets the enrolment. */
   moduleData: Module;
   navigation: Navigation;
-  /** Whether the card stands in a strip, where `containerStyle` sizes it. In a grid, the window does. */
+  /** Whether the card is in a strip, sized by `containerStyle`. In a grid, its size depends on the window. */
   scrollTypeHorizontal?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   canShowSkillName?: boolean;
   /** In a grid, names the activity that a search has found. */
   canShowActivityName?: boolean;
   showEnrollButton?: boolean;
-  /** Whether the card stands in a list of recommendations: then clicks are logged with `category`. */
+  /** Whether the card is in a list of recommendations: then clicks are logged with `category`. */
   recommended?: boolean;
   category?: string;
   isFromAddSkill?: boolean;

@@ -44,7 +44,10 @@ function isOpen({ preRequisiteModules }: LearnerModule): boolean {
   return false;
 }
 
-/** Whoever leaves a class here leaves all its batches, and loses the attendance of those that they were at. */
+/**
+ * Learners who have attended can't unenrol here: they would leave all batches of a class, and lose their
+ * attendance.
+ */
 const hasAttended = (module: LearnerModule) =>
   module.isLiveModule()
     ? module.liveModuleAttendanceStatus === ATTENDED || module.isComplete === true

@@ -12,7 +12,7 @@ export const cardStyles = AppStyleSheet.create({
     ...raisedCard,
   },
   press: { flex: 1, borderTopStartRadius: CARD_RADIUS, borderTopEndRadius: CARD_RADIUS },
-  // Covers are drawn for this shape. Where the texts need more room, they get less height but keep their width.
+  // Covers are drawn for this shape. If the texts need more room, covers lose height but keep their width.
   cover: {
     width: '100%',
     minWidth: '100%',

@@ -56,7 +56,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isMounted = useIsMounted();
   const purchase = useLazyBox();
   const isForSale = useRef(false);
-  /** False when the learner has opened another screen meanwhile. */
+  /** False if the learner has opened another screen in the meantime. */
   const isInFront = () => isMounted.current && navigation.isFocused();
 
   async function enroll() {
@@ -77,8 +77,8 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     } catch (failure) {
       setStep(null);
       doubtBalance(module, failure);
-      // The learner keeps a new skill, and may be enrolled all the same: by a request without a reply, or on another
-      // device.
+      // The learner keeps a new skill, and may be enrolled anyway: by a request without a reply, or on
+      // another device.
       fireRefreshEvents('enrolled', 'changedSkills');
       showSomethingWentWrong();
       if (isInFront() && navigation.canGoBack()) navigation.goBack();

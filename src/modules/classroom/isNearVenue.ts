@@ -2,7 +2,7 @@ import { GeoFencingHelper } from '../../core/location/GeoFencingHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { BatchLocation } from './openDirections';
 
-/** Whether a position lies within the organisation's radius around the venue. */
+/** Whether a position is within the organisation's radius around the venue. */
 export function isNearVenue(
   { latitude, longitude }: { latitude: number; longitude: number },
   venue: BatchLocation | null | undefined,

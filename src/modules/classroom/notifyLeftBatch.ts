@@ -11,7 +11,7 @@ interface LeftBatch {
 
 /** Notifies everything that shows the learner's modules that they have left a batch. */
 export function notifyLeftBatch({ moduleId, batchId, isOut }: LeftBatch) {
-  // The learner gets the coins back, and whoever joins again begins anew.
+  // The learner gets the coins back, and starts from the beginning after joining again.
   forgetOwnWrites();
   if (isOut) AppEvents.fire('removeUnEnrolledModule', { moduleId });
   fireRefreshEvents('leftModule');

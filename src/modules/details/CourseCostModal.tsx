@@ -28,7 +28,7 @@ export function CourseCostModal(props: CourseCostModalProps) {
   const { forwardedRef, module, walletBalance, onOpen, buyViaWallet, openPayment } = props;
   const box = useOwnBox(forwardedRef);
   const recharge = useRef<ModalBoxHandle>(null);
-  /** The dialog that opens after the current one has closed: two at once would lie over each other. */
+  /** The dialog that opens after the current one has closed: two at once would cover each other. */
   const next = useRef<ModalBoxHandle | null>(null);
   const openNext = () => {
     next.current?.open();

@@ -81,7 +81,7 @@ const styles = AppStyleSheet.create({
   kind: { color: Theme.TEXTCOLORTWO, letterSpacing: 0.6 },
   logo: { width: 96, height: 24 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 12, rowGap: 8 },
-  // A price that leaves the name less than this width stands below it.
+  // If the price leaves the name less than this width, the price moves below the name.
   name: { flex: 1, minWidth: '55%', color: Theme.TEXTCOLOR },
   languages: { color: Theme.TEXTCOLORTWO },
 });

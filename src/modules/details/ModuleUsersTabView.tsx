@@ -86,7 +86,7 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
     pageSize: LEARNERS_ON_A_PAGE,
     getId: keyOf,
   });
-  // At once, even behind another tab: the number of learners stands on the label of this one.
+  // Reload at once, even behind another tab: this tab's label shows the number of learners.
   useAppEvent('refreshLearners', () => void list.refresh());
   const showOwnEnrolment = (moduleId: number) => {
     if (moduleId === moduleData.moduleId) void list.refresh();

@@ -62,7 +62,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     latest.current.change((details) => {
       const isMeant = details.module.moduleId === moduleId;
       if (!isMeant || (onlyFrom !== undefined && details.enrollStatus !== onlyFrom)) return details;
-      // The module may have been reloaded meanwhile, so its new object needs the change, too.
+      // The module may have been reloaded in the meantime, so its new object needs the change, too.
       if (enrollStatus === COMPLETED) details.module.isEnrolledAlready = true;
       isSet = true;
       // After a failed enrolment in a further batch, the learner still has their place in the first one.
@@ -101,7 +101,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     module.enrolledAlready = true;
     if (isIn) {
       setStatus(module, COMPLETED);
-      // The reload may fail or take long, and until then another batch would cost the price again.
+      // The reload may fail or take a long time: until then, another batch would cost the price again.
       latest.current.change((details) =>
         details.module.moduleId === module.moduleId ? { ...details, enrolledBatchId: batchId } : details,
       );
@@ -151,7 +151,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     } catch (failure) {
       setStatus(module, NOT_ENROLLED);
       doubtBalance(module, failure);
-      // The learner may be enrolled all the same: by a request without a reply, or on another device.
+      // The learner may be enrolled anyway: by a request without a reply, or on another device.
       fireRefreshEvents('enrolled');
       showEnrolmentFailure(failure as AjaxFailure);
       if (isMounted.current) leave();

@@ -23,8 +23,8 @@ const UNDER_WAY: readonly number[] = [ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKIL
 const MINUTE = 60_000;
 
 /**
- * Whether this class should be running by now. Outside providers' classes aren't announced when they begin, and
- * neither are others to those who have enrolled only shortly before.
+ * Whether this class should be running by now. No notification comes when an outside provider's class begins,
+ * nor for any class in which the learner enrolled only shortly before.
  */
 const isAwaited = (module: LearnerModule | undefined) =>
   module?.isLiveModule() && module.isDraft() && module.isSessionWithInScheduledDuration();
@@ -145,7 +145,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     const reply = await getSharedModule(shownId!, isJourneyMode, { suppressEvents: true });
     return readModuleDetails(reply)?.module.isDraft() === false;
   });
-  // Nobody has asked for this, so a failure isn't shown, and the page changes only once the class has begun.
+  // Nobody asked for this check: a failure isn't shown, and the page changes only once the class has begun.
   useEffect(() => {
     if (minute === 0) return;
     let isWanted = true;

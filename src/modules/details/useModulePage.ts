@@ -75,7 +75,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     isPushedJourney: isJourneyMode && journeyEnrollmentType === PUSHED_JOURNEY,
     initialEnrolledBatchId: initialEnrolledBatchId ?? 0,
     leave: () => closeOwnScreen(navigation),
-    // Not if the learner has opened another screen meanwhile.
+    // Not if the learner has opened another screen in the meantime.
     open: () => navigation.isFocused() && void open(),
     showActivities: () => tabs.current?.show('MODULE_DETAILS_ACTIVITIES'),
     onEnrolledInModule: params.navigationCallBackFn,

@@ -8,8 +8,8 @@ import { changeStoredModule, storedModuleUrl } from './offlineProgress';
 
 /**
  * Marks in downloaded modules what the learner has completed on other devices: offline, the next activities
- * would otherwise stay locked. Takes nothing from the server's reply but that, as the server may not know yet
- * what was done offline. Deletes the copies of modules that the learner is no longer enrolled in.
+ * would otherwise stay locked. Nothing else is taken from the server's reply, because the server may not know
+ * yet what was done offline. Deletes the copies of modules that the learner is no longer enrolled in.
  */
 export async function addCompletedToDownloads(moduleIds: readonly number[]) {
   for (const moduleId of moduleIds) {

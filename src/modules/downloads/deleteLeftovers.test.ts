@@ -13,7 +13,7 @@ it.each([
 ])('%s, after a week, and leaves other people’s files alone', async (_, fileUrls, left) => {
   signInWith({}, { userName: 'mila', userId: 7, dbPointer: 'A', allowOffline: () => true });
   await OfflineHelper.persistModuleData('mila', { moduleId: 1 }, fileUrls);
-  // As some phones list the folder's name.
+  // Some phones list the folder's name in this form.
   const folder = `/documents/.7-A/${'Übung'.normalize('NFD')}`;
   vi.useFakeTimers({ toFake: ['Date'] });
   for (const path of [`${folder}/kept.mp4`, `${folder}/old.mp4.part`, '/documents/.8-A/x/old.mp4']) {

@@ -17,7 +17,7 @@ export async function deleteLeftovers(): Promise<void> {
   // The paths of copies can only be worked out for the signed-in user.
   if (AppHelper.getAppUser() !== user) return;
   const lists = copies.map(pathsOfCopy);
-  // Nobody could tell which files belong to a copy whose list is lost.
+  // If the list of a copy's files is lost, nobody can tell which files belong to the copy: delete nothing.
   if (lists.some((paths) => paths.length === 0)) return;
   const listed = new Set(lists.flat().map(toKey));
   for (const folder of await files.list(root)) {

@@ -77,7 +77,7 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  // As high as the cards that come: the rows below stay where they are.
+  // As high as the cards that will take its place, so that the rows below don't move.
   waiting: { minHeight: 334 },
   header: { minHeight: 33 },
 });

@@ -78,7 +78,6 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
     !horizontal && route?.params?.isDeepLinking === true,
   );
 
-  // There is no category to choose from, and none was given.
   if (offered.length === 0 && !selectedId) return null;
 
   const { recommendedForYou, recommendedModulesTitle } = CurrentLanguage.Language.module;

@@ -14,7 +14,7 @@ interface RecommendationWidgetProps {
   recommendedTitles: RecommendationCategory[];
   selectedRecommendedTitleId: number | undefined;
   changeSelectedRecommendedTitleId: (categoryId: number) => void;
-  /** Whether the row stands on the dashboard. */
+  /** Whether the row is on the dashboard. */
   horizontal: boolean;
 }
 

@@ -66,8 +66,8 @@ export const keepApplicable = (categories: RecommendationCategory[], checks: Cat
   );
 
 /**
- * The category to begin with: the one chosen before if it is still offered, else any. If no category had to
- * be checked, the one chosen before is always kept.
+ * The category to begin with: the one chosen before if it is still offered, otherwise a random one. If no
+ * category had to be checked, the one chosen before is always kept.
  */
 export function chooseCategory(
   categories: RecommendationCategory[],

@@ -150,7 +150,7 @@ export function useRecommendations(options: RecommendationOptions) {
   const [isOutdated, setOutdated] = useState(false);
   useEffect(() => navigation.addListener('focus', () => setOutdated(true)), [navigation]);
   useAppEvent('refreshOutdated', () => setOutdated(true));
-  // Waits for the connection: a new visit drops the cards that are shown, also if it fails.
+  // Wait for the connection: a new visit drops the cards that are shown, even if it fails.
   if (isOutdated && isOnline) {
     setOutdated(false);
     if (!isLoading) setVisit(visit + 1);

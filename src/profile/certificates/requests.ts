@@ -49,7 +49,7 @@ const createOnce = creatingOnce();
 /** A time at which calendars show the picked day nearly everywhere, from Honolulu to Auckland. */
 const timeOf = (day: Date) => new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate(), 10, 30));
 
-/** Today's time may still lie ahead, but nothing is issued in the future. */
+/** If the day is today, 10:30 UTC may still be ahead, but nothing is issued in the future. */
 const timeOfIssue = (day: Date) => new Date(Math.min(timeOf(day).getTime(), Date.now()));
 
 async function hasCertificate({ courseAccreditationName, issuingAuthority, issuedOn }: NewCertificate) {

@@ -42,7 +42,7 @@ it('checks the new password, and lets the learner correct a wrong current one', 
   type('old-password', 'old-1');
   server.isOffline = true;
   fireEvent.click(screen.getByTestId('save-password'));
-  // The password may be saved all the same, and the old one of no use any more.
+  // The password may have been saved anyway, and the old one may no longer work.
   await screen.findByText(/try your new password/);
   server.isOffline = false;
   expect(canSave()).toBe(true);

@@ -72,7 +72,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
   const oldPasswordInput = useRef<ComponentRef<typeof TextInput>>(null);
   useRefocusAfterSend(isChangingPassword, oldPasswordInput);
   const { height } = useWindowDimensions();
-  // Leaves room for the logout, also below an error.
+  // Leaves room for the logout, even below an error.
   const minHeight = isForced ? 480 : 400;
   const { common, drawer, profile } = CurrentLanguage.Language;
   const { oldPassword, newPassword, confirmPassword } = entry;

@@ -8,7 +8,7 @@ export interface NewPassword {
   typed: 'newPassword' | 'confirmPassword' | null;
 }
 
-/** Checks the organisation's rule. If it is no valid expression here, the server has to judge. */
+/** Checks the organisation's rule. If that isn't a valid expression here, the server has to judge. */
 function isStrong(password: string): boolean {
   try {
     return new RegExp(AppHelper.getAppUser().getPasswordComplexityRegex()).test(password);

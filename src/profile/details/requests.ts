@@ -23,7 +23,7 @@ export function profileBody(profile: ProfileRecord, rows: InputConfig[], userIma
   const rowOf = (id: string | number) => rows.find((row) => row.id === id);
   const textOf = (id: string | number) => rowOf(id)?.value ?? '';
   const [firstName, lastName] = ['firstName', 'lastName'].map(textOf);
-  // Codes and new passwords are sent to them.
+  // Codes and new passwords are sent to this address and number: invisible marks would make them wrong.
   const email = withoutHiddenMarks(textOf('email'));
   const mobileNumber = plainDigits(withoutHiddenMarks(textOf('mobileNumber')));
   const listValue = ({ fieldId, fieldValue, allowedValues }: UserFieldRecord) => {

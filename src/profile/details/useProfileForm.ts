@@ -71,7 +71,7 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
   });
   useLeaveConfirmation(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, forget);
 
-  /** Adds the learner's entries to the newest profile, which another device may have changed meanwhile. */
+  /** Adds the learner's entries to the newest profile, which another device may have changed since. */
   const enterInto = (newest: ProfileRecord) => {
     const entered = new Map(rows.filter(isChanged).map((row) => [row.id, row]));
     return getModifiedProfileDataForInput(newest).map((row) => {

@@ -126,7 +126,7 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
     } catch {
       showFailure(texts.uploadedImageFailed);
     }
-    // If the learner has closed the box and opened it again meanwhile, leave the new one open.
+    // If the learner has closed the box and opened it again in the meantime, leave the new one open.
     if (isMounted.current) close();
   };
 

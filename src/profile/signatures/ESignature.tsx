@@ -51,12 +51,12 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       return;
     }
-    // Signed on another device meanwhile: signing again would replace the time of the signature.
+    // Signed on another device in the meantime: signing again would replace the time of the signature.
     if (!isEmptyDate(record.signedOn)) {
       void list.refreshInPlace();
       return;
     }
-    // The sheet would cover the screen that the learner has opened meanwhile.
+    // The sheet would cover another screen that the learner has opened in the meantime.
     if (!navigation.isFocused()) return;
     setOpen({ moduleId: entityId, record });
     sheet.current?.open();

@@ -36,7 +36,7 @@ export const EsignListItem = ({ eSignDetails, signOnPress, isBusy }: EsignListIt
           {label}
         </AppText>
         <View style={styles.cell}>
-          {/* Apart from the value, or it would stand behind an English name in an Arabic app. */}
+          {/* A separate text: otherwise, Arabic puts the colon on the wrong side of an English name. */}
           <AppText type={TextType.SSEMIBOLD} aria-hidden style={styles.value}>
             :
           </AppText>

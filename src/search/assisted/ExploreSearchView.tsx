@@ -79,7 +79,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   const { searchText, loadingState, storedRecentSearchInputs } = state;
   // The text in the search box, whether typed or set by the app.
   const [boxText, setBoxText] = useState(searchText);
-  // False as long as the filters apply that the search was opened with.
+  // False while the search still has the filters that it was opened with.
   const [isOwnSearch, setOwnSearch] = useState(false);
   const assistance = useAssistance(dispatch);
   const field = useRef<SearchBarInputHandle>(null);
@@ -202,7 +202,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
               <Suggestions
                 suggestionData={state.suggestions}
                 navigation={navigation}
-                // The search that starts when the typing stops would call off what is pressed here.
+                // Cancel the delayed search: it would keep the pressed item from opening.
                 onPressItem={() => field.current?.clearSearchInputTimeout()}
                 onViewAll={() => searchFor(boxText)}
               />

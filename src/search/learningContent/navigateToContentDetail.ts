@@ -10,7 +10,7 @@ import { type LearningContentItem, LearningContentType } from './LearningContent
 
 let lastPressed: object | null = null;
 
-/** Called when the learner searches, sorts or filters anew: a module that is still loading then doesn't open. */
+/** Called for each new search, sort or filter: a module that is still loading then doesn't open. */
 export const forgetPressedItem = () => {
   lastPressed = null;
 };
@@ -18,7 +18,7 @@ export const forgetPressedItem = () => {
 async function openModule(id: number | string, navigation: Navigation) {
   const pressed = {};
   lastPressed = pressed;
-  // Don't open the module if the learner has turned to something else meanwhile.
+  // Don't open the module if the learner has turned to something else in the meantime.
   const isWanted = () => lastPressed === pressed && !isDialogOpen() && navigation.isFocused();
   try {
     const moduleData = new LearnerModule(await getModuleDetailsSummary(id));

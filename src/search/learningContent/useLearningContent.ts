@@ -142,7 +142,7 @@ export function useLearningContent(query: LearningContentQuery) {
   const take = (reply: LearningContentReply, request: Request, offset: number) => {
     const { hits = [], total = 0, searchToken = '' } = reply;
     const shown = request === 'next' ? newest.current.learningContent : [];
-    // Results may have moved to the next page meanwhile: skip those that are already shown.
+    // Results may have moved to the next page since the last request: skip those that are already shown.
     const added = hits.filter(({ id }) => !shown.some((one) => one.id === id));
     const learningContent = [...shown, ...added];
     update({

@@ -43,7 +43,7 @@ interface ModuleSearchResultViewProps {
   navigation: Navigation;
 }
 
-/** The filter categories. One without options in the reply stays, but empty. */
+/** The filter categories. Those without options in the reply stay, but are empty. */
 const getNLPFilterOptions = (facets: SearchFacet[], selected: SelectedFacet[]): FilterCategory[] =>
   NLPSearchFilterTypes().map((row) => ({
     ...row,

@@ -45,7 +45,7 @@ export function RatingBar(props: RatingBarProps) {
   const existingRating = props.existingRating ?? 0;
   const learnerLevel = props.learnerLevel ?? 0;
   const [rating, setRating] = useState(existingRating);
-  /** The handle's position during a drag, which may lie between two levels; null without a drag. */
+  /** The handle's position during a drag, which may be between two levels; null without a drag. */
   const [place, setPlace] = useState<number | null>(null);
   const held = useRef<number | null>(null);
   const levelInfo = useRef<ModalBoxHandle>(null);

@@ -57,7 +57,7 @@ export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProp
     const before = closings.current;
     try {
       await saveUserSelfAssessment([{ skillId: skill.skillId, competencyLevel: rating }]);
-      // A tapped notification may have closed the sheet meanwhile, and the learner opened it for another skill.
+      // A tapped notification may have closed the sheet, and the learner reopened it for another skill.
       if (sheet.current && closings.current === before) {
         isSaved.current = true;
         sheet.current.close();

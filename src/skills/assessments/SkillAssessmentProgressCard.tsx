@@ -19,9 +19,9 @@ import { useSkillMeasurement } from './useSkillMeasurement';
 
 interface SkillAssessmentProgressCardProps {
   navigation: Navigation;
-  /** The card stands above the whole list of skills, not above the dashboard's row. */
+  /** The card is above the whole list of skills, not above the dashboard's row. */
   isViewAll?: boolean;
-  /** Called when the card appears: it comes late, and moves what stands below. */
+  /** Called when the card appears: it comes late, and moves what is below it. */
   onAppear: () => void;
 }
 

@@ -47,7 +47,7 @@ interface SkillBarProps {
   onRate: (skill: RatedSkill, level: number) => void;
 }
 
-/** In `memo`, because the list renders anew with every rating, and again when a manager's has been sent. */
+/** In `memo`, because the list renders again with every rating, and when a manager's has been sent. */
 const SkillBar = memo(function SkillBar({ skill, onRate, ...bar }: SkillBarProps) {
   return (
     <RatingBar
@@ -116,7 +116,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
       await complete();
       letGo();
       if (!isManagerView) fireRefreshEvents('ratedSkills');
-      // A tapped notification closes the sheet, and the user may be back by now: use a snackbar.
+      // A tapped notification closes the sheet, and the user may be back by now: then use a snackbar.
       const isSheetOpen = () => navigation.isFocused() && isConfirming.current;
       if (!isManagerView && isSheetOpen()) {
         // If this request fails, assume that more is pending: the list of assessments then shows what there is.

@@ -30,7 +30,7 @@ export function SkillRatingListView({ navigation, route }: ScreenProps<'SKILL_RA
       ]);
       return { skills, competencyLevels, isAnswered };
     },
-    // The rating bars save what they show, which would begin an answered request anew.
+    // The rating bars save what they show, which would reopen an answered request.
     isEmpty: ({ skills, competencyLevels, isAnswered }) =>
       isAnswered || skills.length === 0 || competencyLevels.length === 0,
   });

@@ -7,7 +7,7 @@ import { Tooltip } from '../../ui/dialogs/Tooltip';
 interface ToggleTipProps {
   isVisible: boolean;
   onClose: () => void;
-  /** In a row of the skill list there is less room: the text is smaller, and stands above the element. */
+  /** In a row of the skill list there is less room: the text is smaller, and is shown above the element. */
   isFromMySkill?: boolean;
   /** The element that the tip points at. */
   children: ReactNode;

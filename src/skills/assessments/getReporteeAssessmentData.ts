@@ -1,10 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
 
-/** Where the status of a request is remembered that the manager has just changed. */
+/** Where a request's status is remembered after the manager has changed it. */
 export const REQUESTS = 'assessment requests';
 
-/** The pending assessment requests of one group, for its manager; null if the server sends nothing. */
+/** The assessment requests of one group, for its manager; null if the server sends nothing. */
 export const getReporteeAssessmentData = ({
   skillAssessmentGroupId,
 }: {

@@ -95,7 +95,7 @@ export async function getPendingAssessments() {
 
 const createOnce = creatingOnce();
 
-/** Resolves once the server has the ratings, also if it only took an earlier try. */
+/** Resolves once the server has the ratings, even if they are from an earlier try. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
   // The absence of a skill that was never listed doesn't show that the server has its rating.
@@ -140,7 +140,7 @@ const fetchManagerRatings = async (groupId: number | string) =>
 export const getManagerRatingForReportee = async (groupId: number | string) =>
   withOwnWrites(ratingsOf(groupId), await fetchManagerRatings(groupId));
 
-/** The server's data may lag behind: a request that looks unanswered would be opened, and so begun anew. */
+/** The server's data may lag behind: without this, opening an answered request would start it again. */
 function rememberRatings({ skillAssessmentGroupId, status, assessmentResponsesToUpdate }: ManagerRatings) {
   const levels = new Map(assessmentResponsesToUpdate.map((one) => [one.skillId, one.competencyLevel]));
   rememberOwnWrite<RatedSkill[]>(ratingsOf(skillAssessmentGroupId), (held) =>
@@ -185,7 +185,7 @@ export async function completeReporteeAssessment(given: Omit<ManagerRatings, 'st
   rememberRatings(ratings);
 }
 
-/** Whether a reportee's request has its answer, perhaps from another device. The server then lists it no more. */
+/** Whether a request was answered, perhaps on another device. The server may then no longer list it. */
 export async function isRequestAnswered(skillAssessmentGroupId: number | string): Promise<boolean> {
   const { items } = readRecord(await getReporteeAssessmentData({ skillAssessmentGroupId }).catch(() => null));
   return Array.isArray(items) && items.every(({ status }) => status === AssessmentRequestStatus.COMPLETED);

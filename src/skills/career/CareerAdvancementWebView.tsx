@@ -29,7 +29,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
   const modal = useRef<ModalBoxHandle>(null);
 
   const isHomeOutdated = useRef(false);
-  // Not as soon as the page reports a request: the server may not show it yet, and the home would load the old state.
+  // Called only when this screen closes: right after a request, the server may still return the old state.
   const notifyHome = useCallback(() => {
     if (!isHomeOutdated.current) return;
     isHomeOutdated.current = false;

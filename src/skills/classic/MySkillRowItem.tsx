@@ -22,7 +22,7 @@ interface MySkillRowItemProps extends Omit<SkillAssessmentButtonProps, 'skill'> 
   onPress: () => void;
   /** `isPinned` is the state before the press. */
   setSkillPinning: (skillId: number, isPinned: boolean) => void;
-  /** The card stands in a row; otherwise it fills its column. */
+  /** The card is in a row; otherwise it fills its column. */
   horizontal?: boolean;
 }
 
@@ -106,7 +106,7 @@ const styles = AppStyleSheet.create({
   name: { minHeight: 36, color: Theme.TEXTCOLOR },
   foot: { minHeight: 44, gap: 4, paddingHorizontal: 10, paddingBottom: 10, justifyContent: 'center' },
   score: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
-  // The pin lies beside the card's pressable area, not in it: screen readers don't find nested buttons.
+  // The pin is beside the card's pressable area, not in it: screen readers don't find nested buttons.
   pinPlace: { position: 'absolute', top: 8, end: 8 },
   pin: {
     width: 30,

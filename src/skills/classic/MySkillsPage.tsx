@@ -70,7 +70,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const isManagerAssigned = useManagerAssigned();
   const [isPushed, setPushed] = useState(false);
   const later = useLater();
-  /** Skills that are drawn later haven't moved: they would ignore quick taps for nothing. */
+  /** Only for a moment: skills drawn later haven't moved, and would ignore quick taps for no reason. */
   const shieldForAMoment = () => {
     setPushed(true);
     later(() => setPushed(false), 1000);
@@ -89,7 +89,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
 
   const change = (skillId: number, changes: Partial<SkillRecord>) => {
     setData((held) => changeSkill(held, skillId, changes));
-    // A reload that started before this change would undo it: load once more.
+    // A reload that started before this change would undo it: load again.
     if (load.isRefreshing) void refresh();
   };
   const { drawCard, boxes } = useSkillCards({

@@ -66,7 +66,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
                 ...held,
                 skills: chooseForStrip(changeSkill(held.skills, skillId, changes)),
               }));
-              // A reload that started before this change would undo it: load once more.
+              // A reload that started before this change would undo it: load again.
               if (load.isRefreshing) void refresh();
             }}
           />

@@ -114,7 +114,7 @@ const styles = AppStyleSheet.create({
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 4,
   },
-  // All the room beside the tick, or words like “communication” would be broken.
+  // Takes all the room beside the tick: otherwise, words like “communication” would be broken.
   nameOnPhone: { marginStart: 8 },
   strip: { position: 'absolute', top: 0, bottom: 0, end: 0, width: 40, alignItems: 'center', paddingTop: 8 },
   tick: {

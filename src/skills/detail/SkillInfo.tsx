@@ -156,7 +156,7 @@ export function SkillInfo(props: SkillInfoProps) {
         showEmptyData={() => <EmptyView onPress={onClickExplore} />}
         showData={showData}
       />
-      {/* Outside the list, as the page's buttons open them while it loads, too. */}
+      {/* Outside the list, because the page's buttons also open these panels while the list is loading. */}
       {filterCategories.length > 0 && (
         <AppTwoLevelFilters
           forwardedRef={panel}

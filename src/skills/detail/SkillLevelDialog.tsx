@@ -106,7 +106,7 @@ function SkillLevels({ skills, position, setPosition, close, onConfirm }: SkillL
 
 /** Asks for the learner's starting level in each of the chosen skills. */
 export function SkillLevelDialog({ isOpen, skills, onClose, onConfirm }: SkillLevelDialogProps) {
-  // Not within the box: its content is drawn anew once no other screen covers it.
+  // Not within the box: its content is rebuilt after another screen has covered it.
   const [position, setPosition] = useState(0);
   return (
     <AppModalBox

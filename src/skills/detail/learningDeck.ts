@@ -38,8 +38,8 @@ const ways: Record<string, { moduleType: number; path: string }> = {
 export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learningContentType in ways;
 
 /**
- * Whether the module costs coins: its own page shows the price and asks before it takes them. So it does for
- * modules of which the server sends nothing.
+ * Whether the module costs coins: its own page shows the price and asks before it takes them. If the server
+ * sends nothing about a module, leave it to that page, too.
  */
 export async function isForSale({ id }: LearningItem): Promise<boolean> {
   if (!ApplicationSettingsHelper.hasLearningWallet) return false;

@@ -30,7 +30,7 @@ const CARD_WIDTH = 200;
 interface SkillListItemProps {
   rowData: Skill;
   onPress: () => void;
-  /** The card stands in a row; otherwise it fills its column. */
+  /** The card is in a row; otherwise it fills its column. */
   horizontal?: boolean;
   /** Shows only the picture and the score. */
   showOnlyImage?: boolean;
@@ -139,7 +139,7 @@ export const SkillListItem = memo(function SkillListItem(props: SkillListItemPro
         )}
       </Touchable>
       {skillScore > 0 && (
-        // The score lies beside the pressable area, not in it: screen readers don't find nested buttons.
+        // The score is beside the pressable area, not in it: screen readers don't find nested buttons.
         <View style={[styles.overPoster, posterBox, showOnlyImage && styles.alone]}>
           <ScoreBadge score={skillScore} onPress={popup.open} />
         </View>

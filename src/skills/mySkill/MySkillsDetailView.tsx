@@ -145,7 +145,8 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       </View>
       <Column style={CommonStyles.flex}>
         <AppTab
-          // Without its learning tab, `AppTab` has to start anew, or the removed tab would stay active.
+          // When the learning tab disappears, `AppTab` has to start again: otherwise, the removed tab would
+          // stay active.
           key={String(hasLearning)}
           tabs={tabs()}
           initialIndex={tabIndex}

@@ -44,7 +44,7 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     else if (navigation.isFocused() && !isOverActivity()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
-    // Close this screen and the first step, which lies right below it.
+    // Close this screen and the first step, which is right below it.
     else closeOwnScreen(navigation, 2);
   };
 

@@ -64,7 +64,7 @@ export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const showCurrentLevel = () => {
     const above = Math.max(steps - 1 - (current ?? 0), 0) * rowHeight;
-    // iOS would scroll beyond the end.
+    // Without this limit, iOS scrolls beyond the end.
     scroller.current?.scrollTo({ y: Math.min(above, steps * rowHeight - room), animated: false });
   };
   const onClosed = () => {

@@ -22,7 +22,7 @@ interface MySkillProficiencyRowItemProps {
   rowData: ProficiencySkill;
   onPress: (skill: ProficiencySkill) => void;
   createSkillAssesment: (skill: ProficiencySkill) => void;
-  /** The card stands in a row; otherwise it fills its column. */
+  /** The card is in a row; otherwise it fills its column. */
   horizontal?: boolean;
   /** Pressing the card does not open the skill. */
   isShowEnrolledSkill?: boolean;

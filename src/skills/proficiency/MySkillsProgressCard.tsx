@@ -114,7 +114,7 @@ export function MySkillsProgressCard(props: MySkillsProgressCardProps) {
   if (!details?.title || (skill.proficiency?.current === null && !canBegin)) return null;
 
   const { title, description, buttonText, isButtonLocked, progressPercentage } = details;
-  // Without an id, the skill may still be in the library.
+  // If the server sends no id at all, the skill may still be in the library.
   const isOfLibrary = skill.korvalSkillId !== null && skill.korvalSkillId !== 0;
   const canBeAssessed = !details.isUserAtMaxProficiency && isAdaptive && isOfLibrary;
   return (

@@ -29,7 +29,7 @@ async function loadCategories() {
   const named = all
     .filter(({ programCategoryName }) => programCategoryName)
     .map(({ programCategoryId, programCategoryName }) => ({ programCategoryName, id: programCategoryId }));
-  // Without any scored category, the learner would see none of their skills.
+  // If no category is scored, show all of them: otherwise, the learner would see none of their skills.
   return (scored.length > 0 ? scored : named).sort((first, second) => first.id - second.id);
 }
 

@@ -4,7 +4,7 @@ import { notificationHandlers } from './notificationHandlers';
 declare module '../../shell/routes' {
   interface Routes {
     FLE_WEB_EXTERNAL_PAGE_VIEW: {
-      /** True when `formData` names the page of the web app; else all open forms are shown. */
+      /** True when `formData` names the page of the web app; otherwise, all open forms are shown. */
       isFromDeepLinking?: boolean;
       formData?: string;
     };

@@ -56,7 +56,7 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
 
   const performSearch = (text: string) => {
     setSearchText(text);
-    // Nothing on the page says that the skills are missing, or offers to load them again.
+    // Try again here: nothing on the page says that the skills are missing, or offers to load them again.
     void retryOthers?.();
   };
   const goSkipOrContinue = (skip: boolean) => {
@@ -97,7 +97,7 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
       </AppText>
       <LXPOnboardingSearchableList
         searchableData={others.filter(isSearched)}
-        // A skill that is chosen already stands above the field.
+        // A skill that has been chosen is already shown above the field.
         isAnswered={hasLoadedAll && !selection.some(isSearched)}
         getName={({ skill }) => skill}
         onSelection={add}

@@ -29,7 +29,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** Pages of others within the app: surveys, partners' courses and what the organisation links to. */
+/** External pages within the app: surveys, partners' courses and what the organisation links to. */
 export const outsidePages: Feature = {
   screens: {
     CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {

@@ -106,7 +106,7 @@ it('reports every start and stop, whatever caused it, and releases the sound at 
   loadSound.mockResolvedValue(sound);
   const { player, states, unmount } = show(100);
   await screen.findByTestId('podcast-play');
-  // On a busy machine, the player shows before it listens to the sound.
+  // On a busy machine, the player appears before it listens to the sound.
   await act(async () => {});
   expect(player.current!.pausePlayback()).toBe(false);
   sound.become({ isPlaying: true });

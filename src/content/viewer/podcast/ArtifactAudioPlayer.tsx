@@ -99,7 +99,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   useEffect(() => {
     if (!isPlaying) return;
     report('playing');
-    // A podcast that waits for the network doesn't play, but goes on by itself: it keeps its turn.
+    // A podcast that is waiting for the network isn't playing, but continues by itself: it keeps its turn.
     takeTurn(giveWay);
     return () => report('paused');
   }, [isPlaying, giveWay]);

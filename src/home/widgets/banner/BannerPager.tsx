@@ -29,7 +29,7 @@ interface BannerPagerProps {
 /** How far a press has to move to become a drag, in points. */
 const DRAG_START = 6;
 
-/** In browsers a tap leaves the focus on the banner as well. On phones only keys do. */
+/** In browsers, a tap also moves the focus to the banner; on phones, only keys do. */
 const isReachedByKeys = (target: unknown) => (target as Partial<Element>).matches?.(':focus-visible') ?? true;
 
 /**
@@ -54,10 +54,10 @@ function Timer({ seconds, onEnd }: { seconds: number; onEnd: () => void }) {
 }
 
 /**
- * Pages that turn by themselves until the reader turns one or reaches them by keys, and that can be swiped in a
- * circle. For the circle, a copy of the last page stands before the first one and a copy of the first behind the
- * last; a pager that stops on a copy jumps to the original. It needs no gesture library, so the home opens
- * without loading one.
+ * Pages that turn by themselves until the reader turns one or reaches them by keys, and that can be swiped in
+ * a circle. For the circle, there is a copy of the last page before the first one, and a copy of the first
+ * page after the last one; a pager that stops on a copy jumps to the original. It needs no gesture library,
+ * so the home opens without loading one.
  */
 export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const pager = useRef<ComponentRef<typeof View>>(null);
@@ -69,7 +69,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const [isHeld, setHeld] = useState(false);
   /** Once the reader has taken over, the pages stay, so that people can read in peace. */
   const [isStopped, setStopped] = useState(false);
-  /** Where the pager itself has last moved, and whether that movement has begun. */
+  /** The page to which the pager has last moved by itself, and whether that movement has begun. */
   const ownMove = useRef({ page: 0, hasBegun: false });
 
   const isRTL = LocalesHelper.isRTL();
@@ -89,7 +89,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const turn = async () => {
     // For people who asked for less motion, the pages don't turn by themselves.
     if (motionDuration(1) === 0) return;
-    // Nor while VoiceOver may be reading one: it would lose its place.
+    // Don't turn while VoiceOver may be reading a page, either: it would lose its place.
     if (PlatformHelper.isIosApp() && (await AccessibilityInfo.isScreenReaderEnabled().catch(() => false)))
       return;
     show(current + 1, true);
@@ -128,7 +128,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
       onFocus={({ target }) => isReachedByKeys(target) && setStopped(true)}
       style={styles.pager}
     >
-      {/* The key starts the timer anew for each page. */}
+      {/* The key restarts the timer for each page. */}
       {copies > 0 && !isHeld && !isStopped && (
         <Timer key={`${current} ${width}`} seconds={timeout} onEnd={() => void turn()} />
       )}

@@ -57,7 +57,7 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
 }
 
 const styles = AppStyleSheet.create({
-  // Clips the button: where the home is lower than the window, it would reach out of the home and make the
+  // Clips the button: if the home is lower than the window, the button would extend beyond it and make the
   // tabs scroll.
   area: {
     position: 'absolute',
@@ -69,7 +69,7 @@ const styles = AppStyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'box-none',
   },
-  // Without `touchAction`, a browser would also scroll the list below the button. Without `userSelect`, a drag
-  // would select the texts around it, and the next one would drag these.
+  // Without `touchAction`, a browser would also scroll the list below the button. Without `userSelect`, a
+  // drag would select the texts around the button, and the next drag would move these texts instead.
   floating: { position: 'absolute', top: 0, end: 16, touchAction: 'none', userSelect: 'none' } as object,
 });

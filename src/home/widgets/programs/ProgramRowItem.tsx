@@ -18,7 +18,7 @@ interface ProgramRowItemProps {
   onPress: () => void;
   /** Whether the organisation shows scores. */
   showsScore?: boolean;
-  /** Whether the card stands in a row; otherwise it fills its column. */
+  /** Whether the card is in a row; otherwise it fills its column. */
   horizontal?: boolean;
 }
 

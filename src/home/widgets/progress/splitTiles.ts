@@ -24,7 +24,7 @@ export function splitTiles(data: ProgressData & SideData) {
     });
   const isLearning = ({ key }: ProgressTile) => LearningStatisticsKeys.includes(key);
   const others = tiles.filter((tile) => !isLearning(tile));
-  // Tiles behind one that may still come wait for it: it would push them away from under the finger.
+  // Tiles wait for an earlier one that may still come: it would push them away from under people's fingers.
   const awaitedAt = others.findIndex(({ key }) => data.awaitedTiles.includes(key));
   const isWaiting = awaitedAt >= 0;
   return {

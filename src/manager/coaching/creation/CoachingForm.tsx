@@ -121,7 +121,7 @@ function createState({ reporteeItem, isUpdate, loaded }: CoachingFormProps): Coa
   return actions.reduce(CoachingReducer, empty);
 }
 
-/** What the coach has entered. Of the lists only what they hold: they are new after each change. */
+/** What the coach has entered; of files and modules only what identifies them. */
 const enteredIn = (state: CoachingState) => [
   state.strength,
   state.opportunity,
@@ -160,7 +160,7 @@ export function CoachingForm(props: CoachingFormProps) {
     ...(metricType ?? []).map(({ metricId }) => metricId),
   ];
   const [first] = useState(() => createState(props));
-  // With what is saved in its key, an old draft can't cover what was saved since on another device.
+  // The key contains the saved texts, so that an old draft can't hide what another device has saved since.
   const begunWith = enteredIn(first);
   const draft = useDraft(`coaching on results ${[...subject, ...begunWith]}`);
   const [restored] = useState(() => readDraft(draft.text));
@@ -180,7 +180,7 @@ export function CoachingForm(props: CoachingFormProps) {
   const { coach, activity } = CurrentLanguage.Language;
   const texts = coach.creation;
 
-  /** Keeps the draft, with a coaching that a failed try has created: the next try must not repeat that. */
+  /** Saves the draft, with a coaching that a failed try has created: the next try must not create another. */
   const write = (change: Partial<CoachingState>) => {
     entered.current = { ...entered.current, ...change };
     draft.write(JSON.stringify(entered.current));
@@ -190,7 +190,7 @@ export function CoachingForm(props: CoachingFormProps) {
     dispatch({ type: SET_LOADING_STATE, payload: true });
     try {
       const newest = isUpdate && loaded.saved ? await readCoaching(loaded.saved.coachingId) : null;
-      // Another device may have saved changes meanwhile: replace only what was changed here.
+      // Another device may have saved changes in the meantime: replace only what was changed here.
       const written = newest ? { ...state, ...textsOf(newest), ...entered.current } : state;
       await sendCoaching({
         state: written,

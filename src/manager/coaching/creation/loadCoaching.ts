@@ -38,7 +38,7 @@ async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: Coaching
   return { saved, trainerAddedCoachingSets: await readModules(ids, learnerId, isNewSearchEnabled) };
 }
 
-/** If the server refuses a metric's modules, the coach goes on without. Other failures can be retried. */
+/** If a metric's modules are refused, the coach continues without them. Other failures can be retried. */
 const noneIfAnswered = (failure: unknown): [] => {
   if (isFault(failure) || isNo(failure)) return [];
   throw failure;

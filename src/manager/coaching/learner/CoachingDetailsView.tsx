@@ -90,7 +90,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   useAppEvent('refreshCoaching', opened.refresh);
   useAppEvent('moduleCompleted', (moduleId) => {
     rememberCompletedModule(moduleId);
-    // Offline, this would only show a failure of what nobody tried.
+    // Don't reload offline: people would see a failure of something that they didn't ask for.
     if (session.getOnlineStatus()) void opened.refresh();
   });
   const notifySeen = useEffectEvent(() => {

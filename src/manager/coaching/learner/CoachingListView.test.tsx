@@ -207,7 +207,7 @@ test('modules that cannot be completed now hold nobody who has opened each of th
       ...info,
       moduleId: Number(moduleId),
       name: `Module ${moduleId}`,
-      // Its card can't be pressed, though the server still waits for something.
+      // At 100 %, a module's card can't be pressed, even if the server still shows the module as open.
       completionPercentage: moduleId.endsWith('5') ? 100 : 0,
     })),
   );

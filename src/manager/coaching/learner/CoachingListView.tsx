@@ -65,11 +65,11 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     isEmpty: () => false,
   });
   useOnNotification('COACHING_LIST_VIEW', coachings.refresh);
-  /** Skipped offline, where it would only show a failure of what nobody tried. */
+  /** Does nothing offline: people would see a failure of something that they didn't ask for. */
   const loadAgain = () => {
     if (session.getOnlineStatus()) void coachings.refresh();
   };
-  /** Reload while a coaching is open: an outdated list would lock in who has completed everything. */
+  /** Reloads while a coaching is open: an outdated list would lock in people who have completed all. */
   const loadOpen = () => {
     if (coachings.data?.some(({ isCompleted }) => isCompleted === false)) loadAgain();
   };
@@ -78,8 +78,8 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const onReturn = useEffectEvent(() => {
     if (!canLeave && navigation.isFocused()) loadOpen();
   });
-  // Whoever is locked in may have completed everything on another device. For others, a reload would only remove the
-  // completed coachings: each shows until the next load.
+  // Whoever is locked in may have completed everything on another device. Don't reload for others: the
+  // completed coachings in their list would disappear.
   useEffect(() => appState.subscribe((state) => state === 'active' && onReturn()), []);
   useOnReconnect(loadOpen);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);

@@ -23,7 +23,7 @@ interface ModuleCardItemProps {
 
 const percentageOf = ({ moduleInfo }: CoachedModule) => readNumber(moduleInfo.completionPercentage, 0);
 
-/** Such a module can't be opened from here, also if the server doesn't count it as completed yet. */
+/** A module at 100 % can't be opened from here, even if the server doesn't count it as completed yet. */
 export const isAllDone = (module: CoachedModule) => percentageOf(module) === 100;
 
 /** One module of a coaching, and the way into it. */

@@ -147,7 +147,7 @@ it('counts as completed with its last module, though the server still shows both
   expect(stored()).not.toContainEqual([true, true]);
   rememberCompletedModule(2);
   const { modules: listed } = await open();
-  // What is left may be optional, and at 100 % nobody could open the module from here to go on with it.
+  // The module stays at 20 %: the rest may be optional, and at 100 % nobody could open it from here.
   expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 20]);
   await vi.waitFor(async () => expect(await fetchCoachings(7)).toEqual([{ ...session, isCompleted: true }]));
   // Opened once more, the coaching would otherwise ask for the module again.

@@ -70,8 +70,8 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
 const placeOf = (coachingId: number) => `modules of coaching ${coachingId}`;
 
 /**
- * Remembers that modules were reset. `before` may still have the old progress, with which the coaching would
- * count as completed, and so may the next replies.
+ * Remembers that modules were reset. `before` and the next replies may still have the old progress, with
+ * which the coaching would count as completed.
  */
 function rememberReset(coaching: CoachingRecord, moduleIds: Set<number>, before: CoachedModule[]) {
   const old = new Map(before.map(({ moduleId, moduleInfo }) => [moduleId, moduleInfo]));
@@ -85,7 +85,7 @@ function rememberReset(coaching: CoachingRecord, moduleIds: Set<number>, before:
   );
 }
 
-/** Once the learner has completed something, the old progress may be the new one as well. */
+/** Once the learner has completed something, progress that looks like the old one may be new. */
 export const forgetReset = (coachingId: number) => forgetOwnWrites(placeOf(coachingId));
 
 const COMPLETIONS = 'completed modules of coachings';
@@ -104,7 +104,7 @@ export const rememberCompletedModule = (completedId: number) =>
   );
 
 /**
- * Opening a coaching accepts it: its modules are reset if the coach wants so, the learner joins them, and
+ * Opening a coaching accepts it: its modules are reset if the coach wants that, the learner joins them, and
  * once all are complete, the coaching is, too. What fails here is tried again on the next opening.
  */
 export async function openCoaching(options: OpeningOptions): Promise<OpenedCoaching> {

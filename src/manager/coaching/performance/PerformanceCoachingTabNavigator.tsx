@@ -18,7 +18,7 @@ export function PerformanceCoachingTabNavigator() {
   return (
     <Tabs.Navigator
       backBehavior="none"
-      // By default, a tab that has just opened closes the keyboard again, which "Feedback" opens.
+      // By default, changing tabs closes the keyboard, even if "Feedback" has just opened it.
       keyboardDismissMode="on-drag"
       style={tabPagerStyle}
       {...swipedTabs}

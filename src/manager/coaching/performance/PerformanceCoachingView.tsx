@@ -32,7 +32,7 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
   const { hasInput, showLoadingMask } = coaching;
 
   const leave = useRef(() => {});
-  /** Leave only when the panel has closed, or a second press would hit what lies below it. */
+  /** Leave only when the panel has closed; otherwise, a second press would hit what is below it. */
   const isLeaving = useRef(false);
   const ask = (goOn: () => void) => {
     leave.current = goOn;

@@ -36,8 +36,8 @@ const withoutSkill = <Entry extends { skillId: number }>(
 ) => entries.filter((one) => one.skillId !== skillId);
 
 /**
- * A picked module as these sections list it, if possible under the same skill. One that isn't shown any more is
- * dropped, as the coach could not remove it, but not while its skill's list has only failed to load.
+ * A picked module as these sections list it, if possible under the same skill. A module that they no longer
+ * list is dropped, because the coach couldn't remove it, unless its skill's modules failed to load.
  */
 function findIn(sections: RecommendedSkillLearning[], picked: LearnerModule) {
   const isSameSkill = ({ skillId }: { skillId?: number }) => skillId === picked.skillId;
@@ -113,7 +113,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     feedbackText,
     attachmentFiles,
     coachingReasonId,
-    // The coaching that a failed try has created, or the next try would create another one.
+    // The coaching that a failed try has created: without it, the next try would create another one.
     created: held.current,
   });
   const dropDraft = useKeepAtEnd(draft.write, () => (hasInput || held.current ? enteredNow() : null));

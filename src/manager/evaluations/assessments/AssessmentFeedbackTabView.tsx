@@ -34,7 +34,7 @@ export function AssessmentFeedbackTabView({
       ...query,
     });
     const userEvaluations = reply.userEvaluations ?? [];
-    // Ignore an overtaken reply, as the list does.
+    // Ignore the reply if there has been a newer request, as the list does.
     if (newest.current === query) {
       allUsers.current = query.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
     }
@@ -56,7 +56,7 @@ export function AssessmentFeedbackTabView({
   };
 
   const open = ({ userId, userName = '', profilePic = '', questionId = '' }: FeedbackItem | any) =>
-    // Going back to an answer that is open below would close the one above it, half graded.
+    // Always open a new screen: going back to one below would close a half-graded answer above it.
     navigation.navigate(RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
       assessmentId,
       allUsers: allUsers.current,
@@ -89,7 +89,7 @@ export function AssessmentFeedbackTabView({
         {() => (
           <ExpandableListView
             {...shared}
-            // With the same key, two open screens would share one load, and only one of them get `allUsers`.
+            // With the same key, two open screens would share one load, and only one would get `allUsers`.
             listKey={['users', assessmentId, route.key]}
             fetchListData={fetchUsers}
           />

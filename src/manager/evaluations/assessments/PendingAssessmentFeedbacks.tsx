@@ -49,7 +49,7 @@ export function PendingAssessmentFeedbacks({
       }
       footerButtonTitle={activity.assignment.evaluate}
       footerButtonOnPress={(assessment) =>
-        // Going back to tabs that are open below would close an answer that is half graded.
+        // Always open a new screen: going back to one below would close a half-graded answer above it.
         navigation.navigate(RouteNames.ASSESSMENT_EVALUATION_TABVIEW, {
           assessment: { ...assessment, assessmentId: assessment.assessmentId! },
           title: assessment.title,

@@ -34,7 +34,7 @@ const hasRequests = async (isLearner: boolean) => {
 export async function loadInbox(held: Inbox, onEvaluations: (serviceUrl: string) => void): Promise<Inbox> {
   const { isApprovalWorkflowEnabled, ojtConfiguration } = ApplicationSettingsHelper;
   let hasAnswer = false;
-  /** If a service fails, its last reply stays, and the others are shown all the same. */
+  /** If a service fails, its last reply stays, and the others are shown anyway. */
   const orHeld = async <Value>(asked: Promise<Value>, former: Value): Promise<Value> => {
     try {
       const value = await asked;

@@ -83,7 +83,7 @@ export function CompletedStandaloneSurveyList() {
   const newestKey = useLatest(sortKey);
   const list = usePagedList<CompletedSurvey>({
     key: ['completedSurveys'],
-    // Each page is sorted by itself: sorted in among the rows above, its surveys would be missed.
+    // Sort only the new page: people would miss surveys that appear among the rows above.
     loadPage: async (request) => {
       const page = await loadPage(request);
       return { ...page, items: sort(page.items, newestKey.current) };

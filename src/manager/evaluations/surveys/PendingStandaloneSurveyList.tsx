@@ -87,7 +87,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
     setGiven([]);
     return load.refresh();
   });
-  // A survey that was begun and left is now under way.
+  // A survey that somebody has begun and left has to be shown as under way.
   useReloadOnFocus(load.refresh, given.length === 0);
 
   const open = (survey: PendingSurvey) => {

@@ -16,8 +16,7 @@ const category = (id: string, label: string, options: Option[], more: object = {
 });
 
 /**
- * The filters that the server doesn't list. The states stand in the order in which a record goes through
- * them.
+ * The filters that the server doesn't list. The states are in the order in which a record goes through them.
  */
 export function getStaticFilters(): FilterCategory[] {
   const { contentCollection, module, ojt, activity, peopleAnalytics } = CurrentLanguage.Language;

@@ -56,7 +56,7 @@ const LiveNowLine = () => {
 };
 
 function LiveStatusLine({ module, isCurrent }: { module: LearnerModule; isCurrent: boolean }) {
-  // The class begins and ends while the list is open.
+  // The class may begin or end while the list is open.
   useNow(() => liveStatus(module, isCurrent).title);
   const { title, color, date } = liveStatus(module, isCurrent);
   if (!title || AppHelper.getAppUser().isSPOCClient()) return null;

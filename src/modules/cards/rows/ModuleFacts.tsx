@@ -76,7 +76,7 @@ export const Facts = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-// Each entry starts with a dot. At the beginning of a line the dot lies outside the clipped area.
+// Each entry starts with a dot, which is cut off at the beginning of a line.
 const DOT = 4;
 const GAP = 6;
 

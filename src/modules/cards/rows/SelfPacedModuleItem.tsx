@@ -28,7 +28,7 @@ import { VersionTag } from './VersionTag';
 export interface SelfPacedModuleItemProps extends ModuleRowProps {
   /** Counts all activities, not only those that are left. */
   showAll?: boolean;
-  /** Whether the row stands in the list of downloaded modules, where the copy can be deleted. */
+  /** Whether the row is in the list of downloaded modules, where the copy can be deleted. */
   fromOffline?: boolean;
   /** Whether the module was downloaded to the device. */
   availableOffline?: boolean;

@@ -14,7 +14,7 @@ interface QrCodeAttendanceMarkerViewProps {
   /** The handle of the scanner, which the parent opens and closes. */
   modalRef: Ref<ModalBoxHandle>;
   onClose: () => void;
-  /** Called when the learner wants to scan once more. */
+  /** Called when the learner wants to scan again. */
   onOpen: (sessionId: number) => void;
   onAttendanceMarkedSuccessfully?: () => void;
   /**

@@ -103,7 +103,7 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
   return {
     ...state,
     read: (barCodeData: string) => {
-      // The scanner goes on reading codes until it has closed.
+      // The scanner keeps reading codes until it has closed.
       if (isBusy.current) return;
       isBusy.current = true;
       dispatch(actions.setBarCodeData({ barCodeData }));

@@ -50,7 +50,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
       ...(await ClassroomBatchApi.getBatchParticipantStatusCount(moduleId, batchId)),
     }),
   });
-  // People go on scanning while the trainer looks at the lists.
+  // People keep scanning codes while the trainer looks at the lists.
   useReloadOnFocus(participants.refresh);
   const isPhotoMissing = isPhotoProofRequired && proofs.loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const mismatch = useRef<ModalBoxHandle>(null);

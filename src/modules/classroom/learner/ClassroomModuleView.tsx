@@ -38,8 +38,8 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
     load: async () => {
       const classroom = await getClassroom(moduleId);
       const { module, isElsewhere } = classroom;
-      // If the screen was opened for another batch than the server's, that one is shown. For the same batch,
-      // the server's data is newer.
+      // Show the batch for which the screen was opened, even if the server names another one. For the same
+      // batch, the server's data is newer.
       const isOther = batch && batch.batchId !== module.batchInfo?.batchId;
       if (!isOther) confirmedId.current = batch?.batchId;
       // A trainer may have moved the learner since.

@@ -33,7 +33,7 @@ import { filterBySkills, getChosenSkills, getFilterOptions } from './skillFilter
 
 const NONE: LearnerModule[] = [];
 
-/** The server may list a module several times. Each of its rows needs a key of its own, or it stays empty. */
+/** The server may list a module several times. Each row needs its own key: otherwise, it stays empty. */
 function toRows(modules: LearnerModule[]) {
   const counts = new Map<string, number>();
   return modules.map((module) => {
