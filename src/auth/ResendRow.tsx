@@ -12,12 +12,12 @@ interface ResendRowProps {
   /** How long people wait before they can ask for another code, in milliseconds. */
   pause: number;
   onPauseOver: () => void;
-  /** Stands before the link that sends another code. */
+  /** Shown before the link that sends another code. */
   question: string;
   onResend: () => void;
 }
 
-/** Offers another one-time code; a countdown stands in the link's place until the pause is over. */
+/** Offers another one-time code; until the pause is over, a countdown takes the link's place. */
 export function ResendRow({ canResend, pause, onPauseOver, question, onResend }: ResendRowProps) {
   const { common, login } = CurrentLanguage.Language;
   return (

@@ -93,14 +93,17 @@ async function joinAsGuest({ username, moduleId }: SignInRequest, answer: SignIn
   });
 }
 
-/** A failure without a code or message is no refusal of the stored sign-in: another try may work. */
+/** Without a code or message, the stored sign-in wasn't refused: another try may work. */
 function afterStoredSignIn(failure: unknown): unknown {
   const { failureCode, failureMessage } = (failure ?? {}) as SignInFailure;
   const isTold = failureCode || failureMessage || failure instanceof SignInStopped;
   return isTold ? failure : { failureCode: SERVICE_AWAY };
 }
 
-/** A token that no server has answered stays good. One that has expired has no password: none may be called wrong. */
+/**
+ * If no server has answered, the token is still good. If the service doesn't know it, the link is to blame:
+ * nobody has typed a password that could be wrong.
+ */
 function afterLink(failure: unknown): unknown {
   const { failureCode } = (failure ?? {}) as SignInFailure;
   if (isUnanswered(failure)) return { failureCode: SERVICE_AWAY } satisfies SignInFailure;
@@ -164,8 +167,8 @@ export const authenticateUser =
       keepPushToken(token);
       removeListeners();
       let result = await requestSession(params, token);
-      // Only the answer names the organisation. By then the server has the push token of the other person, so it is
-      // asked once more, with a new one.
+      // Only the answer names the organisation. By then, the server has been sent the other person's push
+      // token, so it is asked again with a new one.
       if (!isOvertaken() && (await followsNamesake(params, result))) {
         await deleteFCMInstance();
         const newToken = await getFCMToken(params.username);
@@ -190,7 +193,7 @@ export const authenticateUser =
       const { authResponse, token } = result;
       await handleAuthenticationFlow(authResponse, dispatch, token);
       if (params.isGuestLogin) {
-        // Forgotten before the registration: if that is refused, the next try signs in without it.
+        // Forget the guest login before registering: if that is refused, the next try signs in without it.
         dispatch(updateState({ isGuestLogin: false }));
         if (typeof authResponse !== 'string' && authResponse.accessToken) {
           await joinAsGuest(params, authResponse);

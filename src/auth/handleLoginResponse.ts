@@ -31,7 +31,7 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
   if (isDefaultPasswordChangeFlow(answer)) {
     return { authResponse: isWrapped ? JSON.stringify(answer) : replyText, token };
   }
-  // The reply is no JSON: a proxy may have answered in the server's place. The refresh token is kept.
+  // The reply isn't JSON: a proxy may have answered in the server's place. The refresh token is kept.
   if (!answer && params.refreshToken) throw { failureCode: SERVICE_AWAY } satisfies SignInFailure;
   if (answer?.authResult !== true) refuseSignIn(answer);
   startTelemetry(answer);

@@ -69,8 +69,8 @@ async function requestSignIn(params: SignInRequest, deviceNotificationId: string
 }
 
 /**
- * Servers may take each refresh token only once. If another window of the browser has just used this one, what it got
- * for it will be stored in a moment.
+ * Servers may take each refresh token only once. If another window of the browser has just used this one, the
+ * token that it got in return will be stored in a moment.
  */
 async function findNewerToken(refused: string): Promise<string | null> {
   for (let tries = deviceInfo.isBrowser ? 10 : 1; tries > 0; tries--) {
@@ -82,8 +82,8 @@ async function findNewerToken(refused: string): Promise<string | null> {
 }
 
 /**
- * Signs in with a refresh token, else with user name and password. Only a refusal by the server deletes the stored
- * refresh token.
+ * Signs in with a refresh token, otherwise with user name and password. Only a refusal by the server deletes
+ * the stored refresh token.
  */
 export async function loginOperation(
   params: SignInRequest,

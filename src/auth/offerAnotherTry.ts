@@ -3,8 +3,8 @@ import { AppAlert } from '../ui/dialogs/AppAlert';
 import { unansweredText } from './refusals';
 
 /**
- * Offers to try again when the servers or the connection are down. The stored sign-in is kept. `showDownloads` is for
- * people who may use the app without a network: a Wi-Fi that leads nowhere counts as one.
+ * Offers to try again when the servers or the connection are down. The stored sign-in is kept.
+ * `showDownloads` is for people who may use the app offline: a Wi-Fi may be connected but lead nowhere.
  */
 export function offerAnotherTry(tryAgain: () => void, showDownloads?: () => void) {
   const { common, module } = CurrentLanguage.Language;

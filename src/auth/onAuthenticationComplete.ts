@@ -75,7 +75,7 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
   const server = AppHelper.getServerOrigin();
   const hasSameNames = last.dbPointer === dbPointer && last.userName === userName;
   if (hasSameNames && AppHelper.isPresentServer(last.server)) {
-    // Earlier versions have stored no server.
+    // Earlier versions stored no server.
     if (!last.server) await StorageHelper.setItem(keySessionOwner, { ...last, server });
     return;
   }
@@ -96,8 +96,8 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
 }
 
 /**
- * Whether the session of this answer is still the present one: while it was set up, somebody else may have signed
- * in. Rejects if there is none any more, or the login screen would wait for ever.
+ * Whether the session of this answer is still the present one: while it was set up, somebody else may have
+ * signed in. Rejects if there is no session any more; otherwise, the login screen would wait forever.
  */
 function isPresent({ accessToken }: SignInAnswer): boolean {
   const present = AppHelper.retrieveUserToken();
@@ -105,7 +105,7 @@ function isPresent({ accessToken }: SignInAnswer): boolean {
   return present === (accessToken ?? '');
 }
 
-/** Sets up everything that the signed-in screens read. Null if somebody else has signed in meanwhile. */
+/** Sets up everything that the signed-in screens read. Null if somebody else has signed in since. */
 async function setUpSession({ authResponse: answer, request, token }: HeldSignIn) {
   await removeWhatOthersLeft(answer);
   // The system may deliver the link again at a later start. It must not count as somebody else's then.

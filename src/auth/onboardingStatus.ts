@@ -41,7 +41,7 @@ interface SignInWithFields {
   isUnanswered?: boolean;
 }
 
-/** Looks up how far the person's onboarding is. A sign-in never fails for it. */
+/** Looks up how far the person's onboarding is. If that fails, the sign-in continues. */
 export async function enrichWithOnboardingStatus(result: {
   authResponse: SignInAnswer;
   token: string;

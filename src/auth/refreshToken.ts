@@ -27,8 +27,8 @@ export async function storeRefreshToken(token?: string | null): Promise<void> {
 }
 
 /**
- * Stores what the server has given for a used token, unless another window of the browser has logged out or signed in
- * meanwhile.
+ * Stores what the server has given for a used token, unless another window of the browser has logged out or
+ * signed in since.
  */
 export async function replaceRefreshToken(used: string, token: string): Promise<void> {
   if ((await getRefreshToken()) === used) await storeRefreshToken(token);

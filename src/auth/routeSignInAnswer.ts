@@ -11,7 +11,7 @@ import { isDefaultPasswordChangeFlow } from './handleLoginResponse';
 import { onAuthenticationComplete } from './onAuthenticationComplete';
 import type { NewPasswordState, SignInAnswer, SignInRequest, SignInResult } from './types';
 
-/** Has the person choose a first password; their sign-in goes on from there. */
+/** Has the person choose a first password; their sign-in continues from there. */
 export function handleFirstTimeLogin(
   answer: SignInAnswer,
   navigation: Navigation,
@@ -35,7 +35,7 @@ export function handleFirstTimeLogin(
   }
 }
 
-/** Leads on to what the answer asks for: a first password, a one-time code, or the session itself. */
+/** Opens what the answer asks for: a first password, a one-time code, or the session itself. */
 export async function routeSignInAnswer(
   { authResponse, token }: SignInResult,
   request: SignInRequest,

@@ -29,6 +29,6 @@ export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
   googleAccounts.signOut().catch(() => undefined);
   AppHelper.forgetUserToken();
   if (!(failure instanceof SignInStopped)) tell(failure, dispatch);
-  // Without a form, the failure has hidden the other ways in, too.
+  // In an edition without a form, the failure has hidden the other ways to sign in, too: show them again.
   if (!AppHelper.allowLogin() && !isEnteredFromOutside()) dispatch(updateState({ isAutoLogin: false }));
 }

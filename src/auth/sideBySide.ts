@@ -3,7 +3,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 
 const LOW = 520;
 
-/** Whether logo and form stand side by side: on a phone on its side there is no room for both below each other. */
+/** Whether logo and form are side by side: a phone in landscape has no room for one above the other. */
 export function useSideBySide(): boolean {
   const { width, height } = useWindowDimensions();
   return width > height && height < LOW;

@@ -24,7 +24,7 @@ const isPassed = async (key: string, { userId }: SignedInUser) =>
   Boolean(await StorageHelper.getItemOrNull(`${key}${userId}`));
 
 /**
- * Opens a new colleague's first steps, or else the home with what the link asked for. Every gate ends here.
+ * Opens a new colleague's first steps, or the home with what the link asked for. Every gate ends here.
  */
 export async function handleLoginSuccessFlow(navigation: Navigation) {
   if (!(await openOnboarding(navigation))) doDeepLinking(navigation);
@@ -73,7 +73,7 @@ async function areTermsDue(user: SignedInUser): Promise<boolean> {
   return canShowTermsAndConditionsAlways || !(await isPassed(keys.keyTermsAndConditions, user));
 }
 
-/** Follows a confirmed mobile number: the terms if they have to be accepted, else a new password. */
+/** Follows a confirmed mobile number: the terms if they have to be accepted, otherwise a new password. */
 export async function afterMobileNumber(user: SignedInUser, navigation: Navigation) {
   if (await areTermsDue(user)) replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
   else await handleChangePasswordFlow(user, navigation);

@@ -54,7 +54,7 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
   const [authUrl, answer] = await readLastSignIn();
   if (!authUrl || !answer?.authenticatedUser) throw NOT_NOW;
 
-  // Before the user is set: another server would end the session that begins with them.
+  // Set the server before the user: a change of server ends the session.
   AppHelper.setApiUrl(authUrl);
   const before = AppHelper.getAppUser();
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as any);
@@ -73,7 +73,7 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
     type: AppActionTypes.LOGIN_SET_AUTH_USER,
     data: { authenticatedUser: user, isAuthenticated: answer.authResult },
   });
-  // The sign-in that follows once there is a network opens it.
+  // The sign-in that follows once there is a network opens the link.
   holdLink(params, user.userId);
   replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW, {
     initialRouteName: RouteNames.OFFLINE_VIEW,

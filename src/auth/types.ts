@@ -113,9 +113,7 @@ export interface HeldSignIn {
   token: string;
 }
 
-/**
- * What is needed to set a new password. Lies in the login slice or in the login screen's route parameters.
- */
+/** What is needed to set a new password, in the login slice or in the login screen's route parameters. */
 export interface NewPasswordState {
   encryptedString?: string;
   intermediateAccessToken?: string;

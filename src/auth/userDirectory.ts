@@ -3,8 +3,8 @@ import { editionConfiguration } from '../core/editions/editionConfiguration';
 import { postJson } from '../core/requests/request';
 
 /**
- * The person's tenant isn't known yet, so this asks the edition's own servers: they know everybody. It doesn't
- * make them the app's servers, because a link may have signed somebody in meanwhile, whose session would end.
+ * The person's tenant isn't known yet, so this asks the edition's own servers: they know everybody. It
+ * doesn't make them the app's servers: a link may have signed somebody in since, whose session would end.
  */
 const ask = <T>(path: string, stringParameter: string): Promise<T> =>
   postJson<T>(

@@ -11,7 +11,7 @@ appState.subscribe((state) => {
 });
 
 /**
- * Whether people have looked at another app since that time of `performance.now()`. Phones take an app's network away
- * meanwhile, and whatever needed it fails, at the latest right after the return.
+ * Whether people have looked at another app since this time (of `performance.now()`). Phones then take the
+ * app's network away, and whatever needed it fails, at the latest right after the return.
  */
 export const wasAwaySince = (time: number): boolean => isAway || returnedAt >= time;

@@ -1,4 +1,4 @@
-// Safari opens a sign-in page only within the press: by then, the code for it has to be there.
+// Safari opens a sign-in page only during the press: the code that opens it has to be loaded by then.
 import { signInWithGoogle, signInWithMicrosoft } from './accountPages';
 import { googleClient } from './googleClient';
 

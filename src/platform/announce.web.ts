@@ -1,8 +1,8 @@
 let place: HTMLElement | undefined;
 
 /**
- * Makes an invisible element for the text. It lies in a closed shadow root, so that a search for a text on
- * the page doesn't find the text twice.
+ * Makes an invisible element for the text. It is in a closed shadow root, so that a search for a text on the
+ * page doesn't find the text twice.
  */
 const makePlace = () => {
   const host = document.body.appendChild(document.createElement('div'));

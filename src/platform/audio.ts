@@ -25,7 +25,7 @@ export interface Sound {
   readonly duration: number;
   readonly position: number;
   readonly isPlaying: boolean;
-  /** The sound can only be played from its beginning: `seek` leads there, wherever it should go. */
+  /** The sound can only be played from its beginning: `seek` always goes there. */
   readonly isUnseekable: boolean;
   play(): void;
   pause(): void;

@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { takeTurn } from './playTurns';
 
 let calls = 0;
-/** The newest mode from outside a call. The app returns to it afterwards. */
+/** The last mode that was set outside a call. The app returns to it after the call. */
 let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
 
 /** Players whose sound goes on in the background */
@@ -17,20 +17,20 @@ type Film = Pick<VideoPlayer, 'audioMixingMode'>;
 const films = new Set<Film>();
 let filmMode: Film['audioMixingMode'] = 'auto';
 
-/** Sets how Android's films go together with other sounds: those that are open now, and later ones. */
+/** Sets how Android's videos mix with other sounds: those that are open now, and later ones. */
 export function setFilmMode(mode: typeof filmMode) {
   filmMode = mode;
   for (const film of films) film.audioMixingMode = mode;
 }
 
-/** Lets a film follow `setFilmMode` until the returned function is called. */
+/** Lets a video follow `setFilmMode` until the returned function is called. */
 export function addFilm(film: Film): () => void {
   films.add(film);
   film.audioMixingMode = filmMode;
   return () => void films.delete(film);
 }
 
-/** Sets how the app's own sounds go together with others. */
+/** Sets how the app's own sounds mix with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   // On Android, each change would switch a call to the loudspeaker.
   // Seen with expo-audio 58.0.
@@ -44,8 +44,9 @@ export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
 }
 
 /**
- * When the last of its own players pauses or ends, expo-audio closes the audio of the whole iPhone app, and with it a
- * call, a film or a recording. The empty player that this starts never ends: call the returned function for that.
+ * When the last of its own players pauses or ends, expo-audio closes the audio of the whole iPhone app, and
+ * with it a call, a video or a recording. This starts an empty player, which never ends by itself: call the
+ * returned function to end it.
  */
 // Seen with expo-audio 58.0.
 export async function keepSoundOpen(): Promise<() => void> {
@@ -66,7 +67,10 @@ export async function beginSound(): Promise<() => void> {
   };
 }
 
-/** Lets the app's sounds play beside a call and leave its sound alone, until the returned function is called. */
+/**
+ * Lets the app's sounds play during a call without changing the call's own sound, until the returned function
+ * is called.
+ */
 export async function beginCallMode(): Promise<() => void> {
   const { setAudioModeAsync } = await import('expo-audio');
   // Otherwise Android would report each sound of the app as a phone call.

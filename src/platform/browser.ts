@@ -35,8 +35,8 @@ export const browser: InAppBrowser = {
     let browserPackage: string | undefined;
     if (Platform.OS === 'android') {
       const found = await getCustomTabsSupportingBrowsersAsync();
-      // Without a name, Android gives addresses of the app's own domains back to the app. The package names a
-      // browser only if that one can open pages over apps.
+      // Without a browser's name, Android gives addresses of the app's own domains back to the app. The
+      // package names a browser only if that one can open pages over apps.
       // Seen with expo-web-browser 58.1.
       browserPackage =
         found.preferredBrowserPackage ?? found.defaultBrowserPackage ?? found.browserPackages[0];

@@ -12,7 +12,7 @@ function readInstalledSettings(): object | undefined {
 // An over-the-air release may come without settings of its own.
 const built = (Constants.expoConfig?.extra ?? readInstalledSettings() ?? {}) as BuildSettings;
 
-// A browser build made for development or tests takes a few settings from its address line
+// A browser build made for development or tests takes a few settings from its address bar
 // ("?run.ENV=gaskel&run.PLATFORM=ios") and keeps them while the tab is open.
 const runKeys = [
   'PLATFORM',

@@ -14,7 +14,7 @@ vi.mock('react-native', async (load) => ({
   NativeModules: {},
 }));
 
-/** Like a phone's: the last player to stop closes the sound of the whole app, unless one keeps it open. */
+/** Like a phone: the last player to stop closes the whole app's sound, unless another one keeps it open. */
 const phone = vi.hoisted(() => ({ isOpen: true, keepers: 0, pauses: 0, modes: [] as object[] }));
 vi.mock('expo-audio', () => ({
   setAudioModeAsync: async (mode: object) => void phone.modes.push(mode),
@@ -41,7 +41,7 @@ vi.mock('expo-audio', () => ({
   },
 }));
 
-/** On iPhones, the native call sound would never come to rest. */
+/** iPhones do without the native call sound, and only keep the app's sound open. */
 const hasStarted = () =>
   vi.waitFor(() => {
     if (Platform.OS === 'ios') expect(phone.keepers).toBe(1);

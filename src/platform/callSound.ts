@@ -22,8 +22,8 @@ const LOST = -1;
 
 /**
  * Plays the other participants through the loudspeaker or headphones instead of the earpiece, until the
- * returned function is called. Android plays them on during a phone call: `onPhoneCall` is called when one
- * begins and ends.
+ * returned function is called. Android keeps playing them during a phone call: `onPhoneCall` is called when
+ * one begins and ends.
  */
 export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () => void {
   // An installed app may be older than this native module, and an over-the-air update can't add it.
@@ -35,12 +35,12 @@ export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () =>
     if (isOver) return;
     endMode = await beginCallMode().catch(() => undefined);
     if (isOver) endMode?.();
-    // On iPhones, it would answer each change of the sound with another one, for ever. Calls are heard aloud there
-    // without it (plugins/iosDefaults.cjs).
+    // On iPhones, `InCallManager` would answer each change of the sound with another one, forever. Calls are
+    // heard aloud there without it (plugins/iosDefaults.cjs).
     // Seen with react-native-incall-manager 4.3.
     else if (Platform.OS === 'android') {
-      // A call and a film would take the sound from one another: the film would stop, and once it plays again, the call
-      // would never hear of a phone call.
+      // A call and a video would take the sound from each other: the video would stop, and once it played
+      // again, the call would no longer notice phone calls.
       // Seen with expo-video 58.0.
       setFilmMode('mixWithOthers');
       InCallManager.start({ media: 'video' });
@@ -48,7 +48,7 @@ export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () =>
   };
   void start();
   const focus = DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventCode }) => {
-    // Whatever the app plays beside the call would go on, too.
+    // Otherwise, whatever the app plays beside the call would continue during the phone call.
     if (eventCode === TAKEN) takeTurn();
     if ([TAKEN, GIVEN_BACK, LOST].includes(eventCode)) onPhoneCall(eventCode === TAKEN);
   });
@@ -58,7 +58,7 @@ export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () =>
     endMode?.();
     setFilmMode('auto');
     InCallManager.stop();
-    // `InCallManager` ends by letting the screen turn off, or on tablets by keeping it on for ever. Restore
+    // `InCallManager` ends by letting the screen turn off, or on tablets by keeping it on forever. Restore
     // what the app needs afterwards.
     setTimeout(() => void keepAwake.renew(), SETTLING);
   };

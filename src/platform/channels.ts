@@ -87,7 +87,7 @@ function skipUnreadable(client: PubNub) {
     status: ({ category, error }: PubNub.Status | PubNub.StatusEvent) => {
       // Where the network is to blame, `keepAsking` goes on from the last message.
       if (category !== PNDisconnectedUnexpectedlyCategory || error === PNNetworkIssuesCategory) return;
-      // By itself, the client would ask no more, or for the same reply again. "0" stands for now.
+      // By itself, the client would stop asking, or ask for the same reply again. "0" means from now on.
       // Seen with pubnub 11.0.
       client.reconnect({ timetoken: '0' });
     },
@@ -102,7 +102,7 @@ const MAX_TRIES = 9;
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
 /**
- * Android reports a broken connection like a cancelled request, and the client then waits for ever. So phones
+ * Android reports a broken connection like a cancelled request, and the client then waits forever. So phones
  * reconnect whenever the network changes or the app comes to the front. Returns a function that stops this.
  */
 function keepAsking(client: PubNub, since?: string): () => void {
@@ -118,9 +118,9 @@ function keepAsking(client: PubNub, since?: string): () => void {
     status: (event: PubNub.Status | PubNub.StatusEvent) => {
       newest = textOf((event as PubNub.StatusEvent).currentTimetoken) ?? newest;
       if (event.category === PNConnectedCategory) tries = 0;
-      // `askAgain` causes network issues itself, and connects anew at once.
+      // `askAgain` causes network issues itself, and reconnects at once.
       if (event.category !== PNConnectionErrorCategory || event.error === PNNetworkIssuesCategory) return;
-      // The service's first reply was broken. By itself, the client would ask no more.
+      // The service's first reply was broken. By itself, the client would not ask again.
       // Seen with pubnub 11.0.
       clearTimeout(pause);
       if (tries === MAX_TRIES) return;
@@ -173,7 +173,7 @@ function watchGaps(client: PubNub, handleGap: () => void) {
   client.addListener({ message: add, presence: add });
 }
 
-/** The service names no more people of a channel at once. */
+/** How many people of a channel the service lists at most in one reply. */
 const MAX_NAMED = 1000;
 
 /** Asks for everybody who is there, page by page: the one who leads a large event may be on any of them. */

@@ -20,7 +20,7 @@ export const clipboard: Clipboard = {
       }
       // Safari refuses a copy once the press is over, but accepts a promise for the text during the press.
       const blob = text.then((loaded) => new Blob([loaded], { type: 'text/plain' }));
-      // A browser that refuses at once never looks at it; the failure itself is met below.
+      // A browser that refuses at once never reads `blob`: nothing else would catch its failure.
       blob.catch(() => undefined);
       await navigator.clipboard.write([new ClipboardItem({ 'text/plain': blob })]);
       return true;

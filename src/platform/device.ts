@@ -12,7 +12,7 @@ export interface DeviceInfo {
   version: number | string;
   isTablet: boolean;
   isPad: boolean;
-  /** A cheap Android phone: it ends an app soon after people leave it, also for the camera. */
+  /** A cheap Android phone: it ends an app soon after people leave it, even for the camera. */
   hasLittleMemory: boolean;
   brand: string;
   /** The company that makes the device; one company may have several brands. */

@@ -195,7 +195,7 @@ it.each([
   Object.assign(phone, { os: 'ios', tries: [{ sends: rest }, slow, { sends: rest }] });
   const end = await begin();
   await turnTo('background');
-  // One file after the other, as of a module
+  // One file after the other, as when a module is downloaded
   await fetchFilm();
   const fetched = fetchFilm();
   await vi.advanceTimersByTimeAsync(5000);
@@ -220,7 +220,7 @@ it('two downloads of one video at a time leave it whole', async () => {
   phone.tries = [broken, broken, { sends: rest }, { sends: rest }];
   const both = Promise.all([fetchFilm(), fetchFilm()]);
   await vi.advanceTimersByTimeAsync(100);
-  // Chats take a file with any other ending for one that has arrived.
+  // Chats treat a file with any other ending as complete.
   expect(await files.list('/documents')).toEqual(['film.mp4.part', 'film.mp4.part.part']);
   await vi.advanceTimersByTimeAsync(5000);
   expect(await both).toMatchObject([{ ok: true }, { ok: true }]);

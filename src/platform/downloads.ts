@@ -33,7 +33,7 @@ export interface DownloadResult {
 
 type Fetched = FileSystemDownloadResult | undefined;
 
-/** Milliseconds for which a download that broke off is tried again, and the pause before each try. */
+/** For how many milliseconds an interrupted download is tried again, and the pause before each try. */
 const PATIENCE = 60_000;
 const PAUSE = 2000;
 const SILENCE_CHECK = 1000;
@@ -45,8 +45,8 @@ const pause = (signal?: AbortSignal) =>
   });
 
 /**
- * Pauses the download while the app is in the background. iPhones soon break it off there, and keep nothing of a
- * download that fails, but all of one that was paused.
+ * Pauses the download while the app is in the background. iPhones soon stop it there, and keep nothing of a
+ * download that fails, but everything of one that was paused.
  */
 async function fetchInFront(task: DownloadResumable, signal?: AbortSignal): Promise<Fetched> {
   let paused: Promise<unknown> | undefined;
@@ -55,17 +55,17 @@ async function fetchInFront(task: DownloadResumable, signal?: AbortSignal): Prom
     clearTimeout(check);
     if (appState.current() !== 'background') return;
     if (playsInBackground()) {
-      // What plays may end before the download.
+      // Check again later: the sound may end before the download does.
       check = setTimeout(pauseIfAway, SILENCE_CHECK);
       return;
     }
-    // Refused while the download only begins, and after its end
+    // iPhones refuse this while a download is only beginning, and after its end.
     paused ??= task.pauseAsync().catch(() => {
       paused = undefined;
     });
   };
   const stopWatching = appState.subscribe(pauseIfAway);
-  // A module's next film may begin in the background.
+  // A module's next video may begin to download in the background.
   if (playsInBackground()) pauseIfAway();
   /** A paused download resolves with nothing, as a cancelled one does. */
   const goOn = async (result: Fetched): Promise<Fetched> => {
@@ -101,7 +101,7 @@ async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boole
     { headers, sessionType: FileSystemSessionType.FOREGROUND },
     ({ totalBytesWritten, totalBytesExpectedToWrite }) => {
       if (arrived === 0) total = totalBytesExpectedToWrite;
-      // Asked for the rest, the server sends the whole file again, or the file has changed.
+      // The server was asked for the rest, but sends the whole file again, or the file has changed.
       if (totalBytesExpectedToWrite !== total) cancel();
       else onProgress?.(totalBytesWritten, total);
     },
@@ -137,7 +137,7 @@ export async function download(request: DownloadRequest): Promise<DownloadResult
   const path = toPath(request.path);
   let partial = `${path}.part`;
   if (request.signal?.aborted) throw abortError('The download was cancelled');
-  // Two modules taken along at the same time may have a video in common.
+  // Two modules that are downloaded at the same time may have a video in common.
   while (running.has(partial)) partial += '.part';
   running.add(partial);
 

@@ -11,8 +11,8 @@ export const readBlob = (path: string): Promise<Blob> => folder.read(path);
 export const writeBlob = (path: string, blob: Blob): Promise<void> => folder.write(path, blob);
 
 /**
- * Opened by itself, such a file would run its scripts as the app's own, with the stored sign-in within reach.
- * In a "data:" address they reach nothing.
+ * Scripts in a file that is opened by itself would run as the app's own, and could read the stored sign-in.
+ * In a "data:" address, they can read nothing.
  */
 const canHoldScripts = (type: string) => /\b(html|xml|xsl)\b/i.test(type);
 

@@ -1,6 +1,9 @@
 const systemFonts = ['Segoe UI', 'Roboto', 'Helvetica Neue', 'Arial', 'Liberation Sans', 'DejaVu Sans'];
 
-/** Each file has one weight, which its texts name, too: browsers then thicken no letters. */
+/**
+ * Each file has a single weight, and texts ask for that weight, too. Unless the font claims to have all
+ * weights, browsers thicken its letters again.
+ */
 const allWeights = { weight: '100 900' };
 
 const standIn = (family: string) => {

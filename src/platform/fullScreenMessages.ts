@@ -2,7 +2,8 @@ const FULL = 'korval:full-screen-on';
 const LEFT = 'korval:full-screen-off';
 
 /**
- * The document could not go there itself: if the app answers late, Android leaves the video for that address.
+ * Opens the address in an invisible frame: if the document went there itself and the app answered late,
+ * Android would leave the video for that address.
  */
 const askForAddress = `var frame = document.createElement('iframe');
     frame.style.display = 'none';

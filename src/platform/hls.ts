@@ -5,8 +5,8 @@ interface StreamVariant {
   resolution: { width: number; height: number } | null;
 }
 
-// NAME=value pairs, where a quoted value may hold commas. Begun at each letter of a name, the search would take
-// minutes in a long one.
+// NAME=value pairs, where a quoted value may hold commas. If the search could also begin within a name, a
+// long name would take minutes.
 const attribute = /(?<![A-Z0-9-])([A-Z0-9-]+)=("[^"]*"|[^",]*)/g;
 
 function readAttributes(text: string): Record<string, string> {
@@ -15,7 +15,7 @@ function readAttributes(text: string): Record<string, string> {
   return attributes;
 }
 
-/** The variant streams of an HLS master playlist, in its order; throws when the text is no playlist. */
+/** The variant streams of an HLS master playlist, in its order; throws when the text isn't a playlist. */
 export function parseMasterPlaylist(text: string, playlistUrl: string): StreamVariant[] {
   const lines = text
     .replace(/^\uFEFF/, '')

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-/** How long iOS goes on closing a window that is no longer drawn, in milliseconds. It opens none before. */
+/** Milliseconds that iOS takes to close a window that is no longer drawn. Until then, it opens no other. */
 export const WINDOW_CLOSES = 50;
 
 const leaving = new Set<symbol>();
@@ -22,27 +22,29 @@ export const leavingWindows = {
 
   /** Waits until iOS has closed the windows that are fading out. */
   async haveClosed(): Promise<void> {
-    // At first, too: a window that closes by the same press says so only once it is drawn anew.
+    // Wait at least once: a window that the same press closes reports this only when it is next drawn.
     do await new Promise((resolve) => setTimeout(resolve, WINDOW_CLOSES));
     while (leaving.size > 0);
   },
 
   /**
-   * A page of the system opens over the window in front. If that one is fading out on an iPhone, only the page
-   * closes in the end, and the window stays over the app, unseen, and takes every tap.
+   * Call this before a page of the system opens over the app. Over a window that is fading out, iPhones would
+   * close only the page in the end: the window would stay, invisible, and take every tap.
    */
   async haveGone(): Promise<void> {
     if (Platform.OS !== 'ios') return;
     await leavingWindows.haveClosed();
-    // A window that closes from now on would stay, too, unseen.
+    // A window that closes from now on would stay, too: open ones have to wait.
     // Seen with react-native 0.88.
     setBeneathPage(true);
   },
 
-  /** Whether a page of the system may lie over the app on an iPhone. The window beneath has to stay open then. */
+  /**
+   * Whether a page of the system may cover the app on an iPhone. The window beneath then has to stay open.
+   */
   areBeneathPage: () => isBeneathPage,
 
-  /** Notifies an open window of each such page that opens over it, and once none can be there any more. */
+  /** Notifies an open window when such a page opens over it, and when none can be there any more. */
   subscribe(listener: (isBeneath: boolean) => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);

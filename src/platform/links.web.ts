@@ -14,7 +14,7 @@ function schemeOf(url: string): string {
 
 let launchUrl: string | null = null;
 
-/** Puts the launch link, which navigation has removed, back into the address line for a reload. */
+/** Puts the launch link, which navigation has removed, back into the address bar for a reload. */
 export function restoreLaunchUrl() {
   if (!launchUrl) return;
   const address = new URL(window.location.href);
@@ -23,7 +23,7 @@ export function restoreLaunchUrl() {
 }
 
 /**
- * A browser has no app links. While run settings are allowed, the address line can carry one in their place
+ * A browser has no app links. While run settings are allowed, the address bar can carry one in their place
  * ("?link=korval%3A%2F%2F…"), and a page of the same origin can post one: { type: 'korval:link', url }.
  */
 export const links: Links = {

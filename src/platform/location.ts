@@ -25,7 +25,8 @@ function toFailure(error: unknown): LocationFailure {
 
 async function requestPermission(): Promise<boolean> {
   const { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } = await import('expo-location');
-  // On Android, a request counts as a question even if nothing is left to ask, and would end one that is open.
+  // On Android, a request counts as a question even if everything is allowed already, and would end another
+  // question that is open.
   const known = await getForegroundPermissionsAsync();
   const { granted, ios } = known.granted ? known : await requestForegroundPermissionsAsync();
   // With "Precise Location" off, iPhones report a place that is kilometres away.
@@ -44,7 +45,7 @@ async function find(options: PositionOptions): Promise<Position> {
     known ??
     (await ask(true).catch((error) => {
       if (toFailure(error).code !== LocationErrorCode.SETTINGS_NOT_SATISFIED) throw error;
-      // Who declines Android's "Location Accuracy" may still have GPS. Without that, the first answer says more.
+      // People who decline Android's "Location Accuracy" may have GPS. If not, the first error says more.
       return ask(false).catch(() => {
         throw error;
       });

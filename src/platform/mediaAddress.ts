@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { normalizeUrl } from './normalizeUrl';
 
-/** Most addresses are: then a long list of pictures needn't take each apart. */
+/** Addresses that are encoded already. Most are, so a long list of pictures needn't parse each one. */
 const ENCODED = /^https?:(?:[\w\-.~:/?#@!$&'()*+,;=]|%[\da-f]{2})*$/i;
 
 /**

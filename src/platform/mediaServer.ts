@@ -2,9 +2,9 @@
 
 /** A server that takes streams by WHIP and gives them by WHEP. */
 export interface MediaServer {
-  /** Has places for "{stream}" and "{way}", and for "{token}" where the server takes none in a header. */
+  /** Has the placeholders "{stream}" and "{way}", and "{token}" if the server takes none in a header. */
   address: string;
-  /** How the names of all streams of the session begin. Only its members can make it. */
+  /** How the names of all streams of the session begin. Only its members can work it out. */
   room: string;
 }
 
@@ -46,7 +46,7 @@ export async function completeDescription(connection: RTCPeerConnection): Promis
 }
 
 /**
- * Puts sound and picture of an answer into one stream, as players take one alone: some servers name two streams, or
+ * Puts sound and picture of an answer into one stream: players take only one, but some servers name two, or
  * none.
  */
 const inOneStream = (sdp: string) =>
@@ -74,7 +74,7 @@ export class ServerLink {
     this.connect();
   }
 
-  /** Connects anew. The last connection goes on until the new one works: nobody hears a gap. */
+  /** Reconnects. The last connection stays until the new one works: nobody hears a gap. */
   connect() {
     this.endAttempt();
     const { server, token, way, createConnection, onUp } = this.options;
@@ -118,13 +118,13 @@ export class ServerLink {
         headers: { ...headers, 'Content-Type': 'application/sdp' },
         body,
       });
-      // Some servers hide it from browsers: they notice by themselves that the connection has ended.
+      // Some servers hide this header from browsers: they notice by themselves that the connection has ended.
       const location = reply.headers.get('Location');
       if (location) place = new URL(location, reply.url || address).href;
       if (!isWanted) end();
       if (!reply.ok) throw new Error(`The media server answered ${reply.status}`);
       const sdp = await reply.text();
-      // An answer for a closed connection would end the app on Android.
+      // An answer for a closed connection would crash the app on Android.
       // Seen with react-native-webrtc 155.0.
       if (!isWanted) return;
       await connection.setRemoteDescription({ type: 'answer', sdp: inOneStream(sdp) });

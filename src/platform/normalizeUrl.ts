@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 /** For iPhones, "https:///x" has no host: they connect nowhere. */
 const WEB = /^\s*https?:\/\/[^/]/i;
 
-/** Where `URL` leaves these as they are, iPhones encode them, and once more what is encoded already. */
+/** `URL` leaves these characters alone. iPhones encode them, and what is already encoded a second time. */
 const UNENCODED = /%(?![\da-f]{2})|[[-^`{-}]/gi;
 
 /**
@@ -17,7 +17,8 @@ export function normalizeUrl(address: string): string {
     const hostEnd = href.indexOf('/', 'https://'.length);
     const plain = href.slice(0, hostEnd) + href.slice(hostEnd).replace(UNENCODED, encodeURIComponent);
     const [start, page, ...more] = plain.split('#');
-    // iPhones encode a second "#", and with it once more all that follows the first. Others leave it to the page.
+    // iPhones encode a second "#", and with it everything after the first one again. Others leave it to the
+    // page.
     return more.length > 0 && Platform.OS === 'ios' ? `${start}#${[page, ...more].join('%23')}` : plain;
   } catch {
     return address;

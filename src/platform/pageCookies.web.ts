@@ -1,6 +1,6 @@
 import { keyValueStorage } from './keyValueStorage';
 
-/** Here is stored how to delete the app's cookies, a line for each: they outlive a reload. */
+/** Stores how to delete the cookies that the app has set, one per line: they outlive a reload. */
 const KEY = 'stored_cookies';
 
 const readDeletions = async () => (await keyValueStorage.getItem(KEY))?.split('\n') ?? [];
@@ -34,7 +34,7 @@ export function storeCookies(url: string, header: string): boolean {
   return true;
 }
 
-/** Deletes those that the app has stored: no page can delete the cookies of other sites, nor read them. */
+/** Deletes the cookies that the app has stored: no page can delete those of other sites, nor read them. */
 export const clearPageCookies = async (): Promise<void> => {
   for (const deletion of await readDeletions()) write(deletion);
   await keyValueStorage.removeItem(KEY);

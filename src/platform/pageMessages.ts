@@ -1,12 +1,12 @@
 import { buildSettings } from './buildSettings';
 
 /**
- * Whether the address line and other pages may control the app. Never in a build for users: anyone who sends
+ * Whether the address bar and other pages may control the app. Never in a build for users: anyone who sends
  * them a link could do so.
  */
 export const isScriptable = () => buildSettings.ALLOW_RUN_SETTINGS === 'true';
 
-/** The link or push message in the browser's address line that the app should start with, or null. */
+/** The link or push message in the browser's address bar that the app should start with, or null. */
 export const launchParam = (name: 'link' | 'push'): string | null =>
   isScriptable() ? new URLSearchParams(window.location.search).get(name) : null;
 

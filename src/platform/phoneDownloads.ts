@@ -1,6 +1,6 @@
 import { files } from './files';
 
-/** The phone's own Downloads folder. All paths here lie below `files.downloadsDirectory`. */
+/** The phone's own Downloads folder. All paths here are below `files.downloadsDirectory`. */
 export interface PhoneDownloads {
   /**
    * Copies a finished file to Downloads, where earlier files stay as they are. Rejects if it can't be saved

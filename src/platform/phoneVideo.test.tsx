@@ -85,7 +85,7 @@ it('gives iPhones the address of a video and its picture in a form that they don
   const handedOn = native.source.uri;
   expect(handedOn).toBe('https://x.test/a%20b/%5B%C3%BC%5D.mp4');
   expect(container.innerHTML).toContain('https://x.test/a%20b/%C3%BC.png');
-  // Another address would start the video anew.
+  // Another address would restart the video.
   rerender(show());
   expect(native.source.uri).toBe(handedOn);
 });

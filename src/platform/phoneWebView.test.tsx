@@ -193,7 +193,7 @@ it.each([
   else expect(native.props.renderLoading()).toEqual(<i>Loading</i>);
   act(() => void vi.advanceTimersByTime(1000));
   expect(native.props.renderLoading()).not.toEqual(<i>Loading</i>);
-  // A pressed download
+  // Somebody presses a download link.
   tell('onLoadStart', { loading: true });
   tell('onLoadProgress', { progress: 1 });
   act(() => void vi.advanceTimersByTime(1000));

@@ -11,7 +11,7 @@ vi.mock('expo-image-picker', () => ({
   launchCameraAsync: launch,
   launchImageLibraryAsync: launch,
 }));
-// Android's picker copies on the main thread, and answers only then.
+// Android's picker copies on the main thread, and answers only after that.
 vi.mock('expo-document-picker', () => ({
   getDocumentAsync: async ({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) => {
     if (copyToCacheDirectory) throw new Error('The app stands still');

@@ -44,12 +44,12 @@ const LONGEST_IN_FULL = 60;
 const videoQualities = { low: 'Low', medium: 'Medium', high: 'High' } as const;
 
 interface DocumentOptions {
-  /** MIME types, as "image/*"; all files without it. */
+  /** MIME types, such as "image/*"; without them, all files. */
   types?: string[];
   multiple?: boolean;
 }
 
-/** Milliseconds that an iPhone's picker takes to close. The system opens no other one before. */
+/** Milliseconds that an iPhone's picker takes to close. The system opens no other one before that. */
 const CLOSING = 600;
 
 async function whenClosed<Answer>(answer: Promise<Answer>): Promise<Answer> {
@@ -70,7 +70,7 @@ export async function deletePickedCopies(): Promise<void> {
   if (Platform.OS === 'android') await files.delete(`/sdcard/Android/data/${buildSettings.APP_ID}/files`);
 }
 
-/** What a picker fails with where people have refused a permission. */
+/** The message of a picker's error when people have refused a permission. */
 export const PERMISSION_ERROR = 'Permission Error';
 
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */
@@ -139,7 +139,7 @@ async function pickMedia(
     selectionLimit,
   });
   const result = await whenClosed(asked).catch(async (failure) => {
-    // On a full device, Android's picker leaves half a film, and no room for anything else.
+    // On a full device, Android's picker leaves half a video, and no room for anything else.
     // Seen with expo-image-picker 58.0.
     const halves = earlier ? (await files.list(copies)).filter((name) => !earlier.includes(name)) : [];
     for (const name of halves) await files.delete(`${copies}/${name}`);
@@ -152,8 +152,8 @@ async function pickMedia(
 let fetching = 0;
 
 /**
- * True while a chosen file is on its way, with the app in use. Android fetches documents in this way, and iPhones
- * photos and videos.
+ * True while a chosen file is still being fetched, but people can already use the app again. Android fetches
+ * documents in this way, and iPhones photos and videos.
  */
 export const isFetchingFile = () => fetching > 0;
 
@@ -206,7 +206,7 @@ export const pickers: Pickers = {
     const { requestCameraPermissionsAsync } = await loadImagePicker();
     if (!(await requestCameraPermissionsAsync()).granted) throw new Error(PERMISSION_ERROR);
     const taken = await pickMedia((picker) => picker.launchCameraAsync, options);
-    // An iPhone's camera gives no names, and servers keep files under theirs.
+    // An iPhone's camera doesn't name its files, but servers store files under their names.
     return taken?.map((file) => ({ ...file, fileName: file.fileName ?? nameOf(file.uri) })) ?? null;
   },
   openGallery: (options = {}) => {

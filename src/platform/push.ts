@@ -124,7 +124,7 @@ export const push: PushService = {
     }
   },
   deleteToken: async () => {
-    // Firebase may take minutes to fail. An iPhone stops its messages at once all the same.
+    // Start both together: Firebase may take minutes to fail, but an iPhone's messages should stop at once.
     const stopping = load().then((module) => module.unregisterForNotificationsAsync());
     await Promise.all([stopping, firebaseMessages?.deleteToken()]);
   },

@@ -44,8 +44,8 @@ function displayInBrowser({ id, title, body, data, imageUrl }: PushNotice): void
 
 /**
  * No push service reaches a browser build. While run settings are allowed, pages of the same origin post
- * messages in its place ({ type: 'korval:push', event, title, body, data }), and "?push=<JSON>" in the address
- * line is the one that started the app.
+ * messages in its place ({ type: 'korval:push', event, title, body, data }), and "?push=<JSON>" in the
+ * address bar is the one that started the app.
  */
 export const push: PushService = {
   start: async () => undefined,

@@ -14,7 +14,7 @@ import { buildSettings } from './buildSettings';
 
 interface Snapshot<Value = any> {
   key: string;
-  /** Null where nothing is stored; children stand in key order. */
+  /** Null where nothing is stored; children are in key order. */
   value: Value | null;
 }
 
@@ -108,8 +108,8 @@ const stored = (value: unknown) => (value === undefined ? null : JSON.parse(JSON
 
 const read = (snapshot: client.DataSnapshot): Snapshot => ({
   key: snapshot.key ?? '',
-  // A getter, because building a large value takes long: listeners may skip it. `exportVal`, because `val` turns
-  // children with whole-number keys into a list.
+  // A getter, because building a large value takes a long time: listeners may skip it. `exportVal`, because
+  // `val` turns children with whole-number keys into a list.
   get value() {
     return snapshot.exportVal();
   },

@@ -48,8 +48,9 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   const tag = `recording ${++started}`;
   let isOn: Promise<void> | undefined;
   let endSound: (() => void) | undefined;
-  // Ends the recording mode, or iOS goes on playing sounds through the earpiece. It would also stop a
-  // recording that has begun meanwhile. Nothing is lost if iOS refuses the change, as during a phone call.
+  // Ends the recording mode; otherwise, iOS would keep playing sounds through the earpiece. If another
+  // recording has begun since, the mode stays: the change would stop that recording. Nothing is lost if iOS
+  // refuses the change, as during a phone call.
   const endMode = async () => {
     recordings -= 1;
     endSound?.();

@@ -2,12 +2,12 @@ import { wasAwaySince } from './absence';
 import { appState } from './appState';
 import { deviceInfo } from './device';
 
-/** Milliseconds after people's return in which loads may fail that have lost their network before. */
+/** Milliseconds after people's return in which loads may still fail that lost their network before. */
 const LATE_FAILURES = 2000;
 
 /**
- * Call this after a failure. If people look at another app, or just did, it retries once they are back, and returns a
- * function that calls this off.
+ * Call this after a failure. If people look at another app, or just did, it retries once they are back, and
+ * returns a function that cancels this.
  */
 export function retryAfterAbsence(retry: () => void): (() => void) | undefined {
   if (deviceInfo.isBrowser || !wasAwaySince(performance.now() - LATE_FAILURES)) return;

@@ -15,8 +15,8 @@ export const screenCapture: ScreenCapture = {
   prevent: async () => {
     if (Platform.OS === 'web') return;
     const { allowScreenCaptureAsync, preventScreenCaptureAsync } = await import('expo-screen-capture');
-    // On Android, this counts for one window only, and the package ignores a second call. So after the app has
-    // got a new window, only allowing it first has an effect.
+    // On Android, this counts for one window only, and the package ignores a second call. If the app has got
+    // a new window since, capture has to be allowed first: only then is it prevented again.
     // Seen with expo-screen-capture 58.0.
     const allowing = Platform.OS === 'android' ? allowScreenCaptureAsync() : undefined;
     await Promise.all([allowing, preventScreenCaptureAsync()]);

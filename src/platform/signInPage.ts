@@ -12,8 +12,9 @@ export const signInPage: SignInPage = {
   returnUrl: (appUrl) => appUrl,
   open: async (url, returnUrl) => {
     const { openAuthSessionAsync } = await import('expo-web-browser');
-    // On Android, the page opens in the app's own task: whoever fetches a code from another app finds it again
-    // there. The app's icon closes it, and a page left open elsewhere would come back at the next try.
+    // On Android, open the page in the app's own task: people who fetch a code from another app find the page
+    // again there. Pressing the app's icon closes it, and a page left open in another task would come back at
+    // the next try.
     const result = await openAuthSessionAsync(url, returnUrl, { createTask: false });
     return result.type === 'success' ? result.url : null;
   },

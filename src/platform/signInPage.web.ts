@@ -5,7 +5,7 @@ const INTERVAL = 200;
 /** Null if the browser blocks the window. */
 export function openPopup(url: string) {
   const popup = window.open(url, '_blank', 'popup,width=480,height=680');
-  // After a reload, nobody would wait for what people do there.
+  // After a reload, the app would no longer notice what people do there.
   window.addEventListener('pagehide', () => popup?.close(), { once: true });
   return popup;
 }
@@ -51,7 +51,7 @@ export const signInPage: SignInPage = {
         popup.close();
         resolve(address);
       };
-      // With the app open twice, the answer may be meant for the other one.
+      // If the app is open twice, the answer may be meant for the other window.
       const state = new URL(url).searchParams.get('state') ?? '';
       answers.onmessage = ({ data }) => {
         if (String(data).includes(state)) end(data);

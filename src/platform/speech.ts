@@ -34,7 +34,7 @@ const load = async () => (await import('expo-speech-recognition')).ExpoSpeechRec
 function endAudioMode(recogniser: Awaited<ReturnType<typeof load>>) {
   if (Platform.OS !== 'ios') return;
   try {
-    // A live class or a recording may have set a mode of its own meanwhile.
+    // A live class or a recording may have set a mode of its own since.
     if (recogniser.getAudioSessionCategoryAndOptionsIOS().mode !== 'measurement') return;
     recogniser.setCategoryIOS({ category: 'playback', categoryOptions: ['mixWithOthers'], mode: 'default' });
   } catch {

@@ -12,7 +12,7 @@ it('logs an uncaught error instead of passing it on to the system, which would e
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const log = vi.fn();
-  // Android may open the app's window again while its code goes on.
+  // Android may open the app's window again while its code keeps running.
   outliveErrors(log);
   outliveErrors(log);
   const error = new Error('in a timer');

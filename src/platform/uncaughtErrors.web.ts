@@ -1,2 +1,2 @@
-/** Browsers go on after such errors, and name them in their console. */
+/** Browsers continue after such errors, and show them in their console. */
 export const outliveErrors = (_log: (error: unknown) => void) => {};

@@ -17,7 +17,7 @@ export const updates: UpdateService = {
     if (!isEnabled) return null;
     if (deploymentKey) await setExtraParamAsync('deployment-key', deploymentKey);
     const found = await checkForUpdateAsync();
-    // A faulty release is taken back by sending everybody to the build's own code, also those who already run it.
+    // A faulty release is taken back by sending everybody to the build's own code, even if it runs already.
     const isTakenBack = found.isRollBackToEmbedded && !isEmbeddedLaunch;
     if (!found.isAvailable && !isTakenBack) return null;
     const { label = '', isMandatory } = metadataOf(found.manifest);

@@ -62,7 +62,7 @@ export interface VideoProps {
   onFullscreenChange?: (isFullscreen: boolean) => void;
 }
 
-/** Android's player ends the app at some other addresses, such as "rtsp://x"; an empty one only fails. */
+/** At some other addresses, such as "rtsp://x", Android's player crashes the app; an empty one only fails. */
 // Seen with expo-video 58.0.
 const PLAYABLE = /^(?:https?|file|content|data):/i;
 
@@ -71,7 +71,7 @@ const SEEK_CHECK = 100;
 const MAX_SEEK_CHECKS = 50;
 /** In seconds: the video may play on between two checks. */
 const NEAR = 2;
-/** In milliseconds: so long after a change, the player may still report what was before it. */
+/** For how many milliseconds after a change the player may still report the state before it. */
 const ECHO = 1000;
 
 export function Video({ ref, ...props }: VideoProps) {
@@ -88,8 +88,8 @@ export function Video({ ref, ...props }: VideoProps) {
   const player = useVideoPlayer(source, (created) => {
     // Voices keep their pitch at every speed. On Android that is off by default.
     created.preservesPitch = true;
-    // With two videos on a page, Android's screen would never turn off, even if none plays. Callers keep it
-    // on while one does.
+    // With two videos on a page, Android's screen would never turn off, even if none plays. Callers keep the
+    // screen on while a video plays.
     // Seen with expo-video 58.0.
     if (Platform.OS === 'android') created.keepScreenOnWhilePlaying = false;
     const { ahead, toPlay } = props.buffer ?? {};
@@ -141,7 +141,8 @@ export function Video({ ref, ...props }: VideoProps) {
     props.playsInBackground,
   ]);
 
-  // An iPhone's sound stays open until the video goes, also once that is muted: otherwise it would stand still.
+  // An iPhone's sound stays open until the video is removed, even after it has been muted: otherwise, the
+  // video would stop.
   const [wasHeard, setWasHeard] = useState(false);
   if (!wasHeard && !isPaused && !isMuted) setWasHeard(true);
   useEffect(() => {
@@ -186,10 +187,11 @@ export function Video({ ref, ...props }: VideoProps) {
           if (!isPress || !handlers.onPlayRequest?.()) player.pause();
         }),
       ),
-      // Without their headphones, people would go on hearing Android's videos aloud (plugins/androidHeadphones.cjs).
+      // Without headphones, Android's videos would continue aloud (plugins/androidHeadphones.cjs).
       // Seen with expo-video 58.0.
       DeviceEventEmitter.addListener('headphonesGone', () => {
-        // Paused while it loads, a video reports no change, and would stand still on a page that shows it playing.
+        // A video that is paused while it loads doesn't report this: the page would show it as playing, but
+        // it would stand still.
         if (player.playing && !player.muted) player.pause();
       }),
       player.addListener('playToEnd', () => notify((handlers) => handlers.onEnd?.())),

@@ -82,8 +82,8 @@ export function Video({ ref, ...props }: VideoProps) {
   const handleError = (message: string) => {
     const cookie = headers?.Cookie;
     const isEmpty = element.current?.readyState === HTMLMediaElement.HAVE_NOTHING;
-    // No script can send a cookie, but the browser sends a stored one. Not at the first try: from servers that
-    // allow any site, browsers take no stream that was asked for with cookies.
+    // Scripts can't send a cookie, but the browser sends a stored one. Not at the first try: if a server
+    // allows any site, browsers refuse its streams when they were requested with cookies.
     if (cookie && !usesCookie && isEmpty && storeCookies(uri, cookie)) setUriWithCookie(uri);
     else props.onError?.({ message });
   };
@@ -106,7 +106,7 @@ export function Video({ ref, ...props }: VideoProps) {
           }
         },
         maxBufferLength: props.buffer?.ahead ?? AHEAD,
-        // Otherwise it goes on until 60 MB are loaded.
+        // Otherwise, the player continues until 60 MB are loaded.
         maxBufferSize: 0,
       });
       stream.current = player;

@@ -75,7 +75,7 @@ class Connection extends EventTarget {
   };
 }
 
-/** A class with a teacher and a learner, who can each lose the network. What is sent to them waits meanwhile. */
+/** A class with a teacher and a learner, who can each lose the network. What is sent to them then waits. */
 function startClass(delay = 0, server?: MediaServer) {
   const away = new Set<string>();
   const waiting: [string, any][] = [];
@@ -90,7 +90,7 @@ function startClass(delay = 0, server?: MediaServer) {
       else peers[to].receive(from, message);
     }
   };
-  /** The page of this person opens, or is reloaded: the last one says no goodbye. */
+  /** Opens this person's page, or reloads it: the old page says no goodbye. */
   const join = (ownId: string) => {
     peers[ownId] = new VideoPeers({
       ownId,
@@ -290,7 +290,7 @@ it('over a media server, each stream is sent once, and a new connection follows 
   expect(events).toEqual(['created', 'arrived']);
   expect([...streams.keys()]).toEqual([expect.stringMatching(/^room-[\w-]+$/)]);
 
-  // The server starts anew, and the learner notices it first.
+  // The server restarts, and the learner notices it first.
   streams.clear();
   last('learner').become('failed');
   await settle(5000);
@@ -317,7 +317,7 @@ it.each([
     const broken = last(who);
     broken.become('disconnected');
     await settle(30_000);
-    // It may recover. On phones, nothing else may be able to begin in the background.
+    // The broken connection may recover. In the background, phones may be unable to begin another one.
     expect(broken.connectionState).toBe('disconnected');
     away.delete(who);
     deliver();

@@ -17,9 +17,9 @@ export interface Wanted {
   video: boolean;
 }
 
-/** Where the media server has a stream, and what there is of it. */
+/** Where the media server has a stream, and whether it has sound and a picture. */
 interface Place extends Wanted {
-  /** The end of the stream's name there. Who knows only this can't get it. */
+  /** The end of the stream's name there. Somebody who knows only this can't get the stream. */
   nameEnd: string;
 }
 
@@ -29,7 +29,7 @@ interface PeerMessage {
   to?: string;
   streamId?: string;
   stream?: SessionStream;
-  /** With "stream": everybody who knows the server gets it there. */
+  /** With "stream": where everybody who knows the media server gets the stream. */
   place?: Place;
   wanted?: Wanted;
   /** The last connection broke: "want" asks for a new one, "stream" says that there can be one. */
@@ -45,7 +45,10 @@ interface PeerOptions {
   /** Sends a message to everybody in the session. Rejects if it couldn't be sent. */
   send: (message: PeerMessage) => unknown;
   createConnection: () => RTCPeerConnection;
-  /** Each stream goes there once, and everybody gets it there. Without one, it goes straight to each of them. */
+  /**
+   * Each stream is sent to this server once, and everybody gets it from there. Without a server, it is sent
+   * to each participant directly.
+   */
   server?: MediaServer;
   /** Proves to the other participants that this client belongs to the session. */
   token: string;
@@ -84,16 +87,16 @@ interface Arrival {
   link: ServerLink;
   timer: ReturnType<typeof setInterval>;
   bytes: number;
-  /** How often in a row nothing had come since the last look. */
+  /** How many looks in a row have found nothing new. */
   silence: number;
-  /** The owner has said that the stream goes on, though nothing comes. */
+  /** The owner has said that the stream continues, though nothing arrives. */
   isConfirmed: boolean;
   /** The question to the owner that has no answer yet */
   question?: object;
 }
 
 const PATIENCE = 10_000;
-/** How long the owner may wait for an answer to an offer. */
+/** How long the owner waits for an answer to an offer. */
 const ANSWER_TIME = 20_000;
 /** Between two looks at what arrives from the media server. */
 const LOOK = 5000;
@@ -122,7 +125,7 @@ function readStream(value: Partial<Record<keyof SessionStream, unknown>> | undef
   };
 }
 
-/** Only what stands in `nameEnd` is up to others: it must not lead to another address. */
+/** Only `nameEnd` comes from others: it must not lead to another address. */
 function readPlace(value: Partial<Record<keyof Place, unknown>> | undefined): Place | undefined {
   const { nameEnd, audio, video } = value ?? {};
   if (typeof nameEnd !== 'string' || !/^[\w-]+$/.test(nameEnd)) return undefined;
@@ -215,7 +218,7 @@ export class VideoPeers {
 
   private async announceStream(stream: SessionStream, to?: string, isAgain?: boolean): Promise<void> {
     const { link, place } = this.own.get(stream.streamId) ?? {};
-    // Otherwise, everybody would ask this device for the stream.
+    // Wait until the media server has the stream: otherwise, everybody would ask this device for it.
     if (link && !place) return;
     if (await this.send({ kind: 'stream', to, stream, place, isAgain, token: this.options.token })) return;
     setTimeout(() => {
@@ -226,12 +229,12 @@ export class VideoPeers {
 
   private follow(from: string, message: PeerMessage) {
     const { kind, streamId = '' } = message;
-    // Anything but a text would end the app on phones.
+    // Anything but a string would crash the app on phones.
     // Seen with react-native-webrtc 155.0.
     const sdp = typeof message.sdp === 'string' ? message.sdp : '';
     const stream = readStream(message.stream);
     if (kind === 'hello') {
-      // Who asks for this participant alone misses a stream, and so may others.
+      // Somebody who asks only this participant is missing a stream, and others may be, too: tell everybody.
       const to = message.to ? undefined : from;
       for (const own of this.own.values()) void this.announceStream(own.stream, to);
     } else if (kind === 'stream' && stream) {
@@ -241,7 +244,7 @@ export class VideoPeers {
     else if (kind === 'offer') void this.accept(from, streamId, sdp).catch(() => undefined);
     else if (kind === 'answer') {
       const connection = this.own.get(streamId)?.viewers.get(from);
-      // Who has asked twice also answers twice.
+      // Somebody who has asked twice also answers twice: only the answer to the newest offer counts.
       if (message.offer && message.offer !== numberOf(connection?.localDescription?.sdp)) return;
       connection?.setRemoteDescription({ type: 'answer', sdp }).catch(() => undefined);
     }
@@ -307,7 +310,7 @@ export class VideoPeers {
       const isConnected = other.connection?.connectionState === 'connected';
       if (isAgain ? isConnected : isSent && (connection || isConnected)) return;
       clearTimeout(other.patience);
-      // A phone has no network while its owner looks at another app.
+      // If the message couldn't be sent, ask again: a phone has no network while people look at another app.
       other.patience = isSent
         ? setTimeout(() => this.drop(streamId), PATIENCE)
         : setTimeout(() => this.ask(other, isAgain), PAUSE);
@@ -320,7 +323,7 @@ export class VideoPeers {
       ...this.options,
       server,
       way: 'whip',
-      // Servers keep a name for a while after its connection broke.
+      // A new name for each connection: servers keep the last one for a while after its connection broke.
       nameEnd: () => Math.random().toString(36).slice(2),
       prepare: (connection) => {
         for (const track of media.getTracks()) {
@@ -336,7 +339,7 @@ export class VideoPeers {
     });
   }
 
-  /** Gets what is wanted of a stream. What came so far goes on until then. */
+  /** Gets the wanted parts of a stream. A connection that works stays until the new one does. */
   private getFromServer(other: Other) {
     const { server, onMedia } = this.options;
     const kinds = () => KINDS.filter((kind) => other.wanted?.[kind] && other.place?.[kind]);
@@ -366,7 +369,7 @@ export class VideoPeers {
         if (media) onMedia(other.stream.streamId, media);
       },
     });
-    // Not everybody at the same moment: the answer to the first question is for all.
+    // Participants look at different moments: when the first one asks the owner, the answer is for all.
     const timer = setInterval(() => void this.look(other, arrival), LOOK * (0.75 + Math.random() / 2));
     const arrival: Arrival = { link, timer, bytes: 0, silence: 0, isConfirmed: false };
     other.arrival = arrival;
@@ -384,15 +387,15 @@ export class VideoPeers {
       return;
     }
     arrival.silence += 1;
-    // Ever more seldom: a phone sends nothing during a call, and everybody in the class would go on asking it.
+    // Ask less and less often: during a call, a phone sends nothing, and the whole class would keep asking.
     if (Math.log2(arrival.silence) % 1 !== 0) return;
     if (!arrival.isConfirmed && !arrival.question) this.askOwner(other, arrival);
-    // An attempt that still waits for the server goes on.
+    // Without a connection, an attempt is still waiting for the server: let it continue.
     if (arrival.isConfirmed && arrival.link.connection) arrival.link.connect();
     arrival.isConfirmed = false;
   }
 
-  /** Asks whether a stream goes on, and where. */
+  /** Asks the owner whether a stream continues, and where. */
   private askOwner(other: Other, arrival: Arrival) {
     const question = {};
     arrival.question = question;
@@ -431,7 +434,8 @@ export class VideoPeers {
       connection.close();
       if (viewers.get(to) !== connection) return;
       viewers.delete(to);
-      // Who was away for long counts the stream as gone. Where no way ever led, it would come and go for ever.
+      // Somebody who was away for a long time treats the stream as gone: announce it again. But if no
+      // connection to them has ever worked, the stream would come and go forever.
       if (mayReturn && this.own.get(streamId) === own) void this.announceStream(own.stream, to, true);
     };
     connection.addEventListener('connectionstatechange', () => {
@@ -469,7 +473,7 @@ export class VideoPeers {
       await connection.setRemoteDescription({ type: 'offer', sdp });
       await connection.setLocalDescription(await connection.createAnswer());
     } finally {
-      // Not before: an iPhone in the background refuses to begin a sound once the last one has ended.
+      // Not earlier: an iPhone in the background refuses to begin a sound once the last one has ended.
       last?.close();
     }
     const answer = await completeDescription(connection);

@@ -19,7 +19,7 @@ export type { SessionStream };
 export interface VideoAccess {
   tokenFor(clientId: string): string;
   admits(token: string, clientId: string): boolean;
-  /** The same text for all who may take part. Others can't make it. */
+  /** The same text for all who may take part. Others can't work it out. */
   room: string;
 }
 
@@ -157,7 +157,7 @@ export function VideoPublisher(props: VideoPublisherProps) {
   const peers = useContext(Session)?.peers;
   const notify = useEffectEvent((say: (handlers: VideoPublisherProps) => void) => say(props));
 
-  // A sound of the app that ends would take an iPhone's microphone along.
+  // Otherwise, the end of a sound in the app would turn an iPhone's microphone off, too.
   useEffect(() => {
     const kept = keepSoundOpen().catch(() => undefined);
     return () => void kept.then((close) => close?.());
@@ -229,9 +229,9 @@ interface VideoSubscriberProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In a large class, all figures go to the few people who follow them. */
+/** Milliseconds between reports: in a large class, all go to the few people who follow the figures. */
 const COUNTING = 30_000;
-/** Until then, whoever follows the figures sees nothing but zeros. */
+/** The first report comes sooner: until then, those people see nothing but zeros. */
 const FIRST_COUNT = 5000;
 
 /** Plays the streams of the session, each in its own size. */

@@ -74,11 +74,11 @@ export interface WebViewProps {
   allowsAutoplay?: boolean;
   /** True by default. */
   allowsFullscreenVideo?: boolean;
-  /** Lets the page use camera and microphone without asking. On Android it is enough that the app may. */
+  /** Lets the page use camera and microphone without asking. On Android, pages may whenever the app may. */
   allowsCapture?: boolean;
   /**
-   * For pages that any user may have posted: keeps camera and microphone from them, and has them open no dialogs
-   * over the app. They lie in a frame for that, where scripts and messages don't reach them.
+   * For pages that any user may have posted: they get no camera or microphone, and can't open dialogs over
+   * the app. For that, they are shown in a frame, which scripts and messages don't reach.
    */
   deniesCapture?: boolean;
   /** Plays copy-protected videos, which Android allows only on request: they identify the device to pages. */
@@ -89,7 +89,7 @@ export interface WebViewProps {
   onTouch?: () => void;
   /** Lets secure pages show pictures and videos from insecure addresses. */
   allowsMixedMedia?: boolean;
-  /** For packaged content: its pages may lie on the device and load files from anywhere. */
+  /** For packaged content: its pages may be on the device and load files from anywhere. */
   allowsPackages?: boolean;
   /** The pages get the cookies of the app, and those of its browser. */
   sharesCookies?: boolean;
@@ -178,7 +178,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     setLife(life + 1);
   };
   const ends = useRef<number[]>([]);
-  /** Loads a page again whose process the system has ended to free memory. The view would stay white. */
+  /** Reloads a page whose process the system has ended to free memory: the view would stay white. */
   const revive = (begin: () => void) => {
     const now = Date.now();
     ends.current = [...ends.current.filter((end) => now - end < ENDS_TIME), now];
@@ -239,7 +239,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         isTouched.current = true;
         props.onTouch?.();
       }}
-      // A message that is no text ends the app on Android, so posted pages get nothing to send any with.
+      // A message that isn't a string crashes the app on Android, so posted pages get no way to send any.
       // Seen with react-native-webview 14.0.
       onMessage={isFramed ? undefined : handleMessage}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
@@ -254,16 +254,16 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       onLoadEnd={({ nativeEvent }) => finish(nativeEvent.url)}
       onLoadProgress={({ nativeEvent: { url, progress } }) => {
-        // iPhones never report that a video or a sound has loaded which is no part of a page, and Android not
-        // even the start where it saves a file instead of showing it. In a page that has loaded, a download gets
-        // as far, but must not count as another load.
+        // iPhones never report that a video or a sound has loaded if it isn't part of a page. When Android
+        // saves a file instead of showing it, it doesn't even report the start. A download in a loaded page
+        // reports the same progress, but must not count as another load.
         const isSilent =
           Platform.OS === 'ios' ? !isLoaded && isStarting.current : begunAddress.current !== address;
         if (!isSilent || progress < 1) return;
         clearTimeout(silentEnd.current);
         silentEnd.current = setTimeout(() => finish(url || address), SILENT_END);
       }}
-      // A page given as HTML text has no address to reload, so the view is created anew.
+      // A page given as HTML text has no address to reload, so the view is created again.
       onContentProcessDidTerminate={() => revive(address && !isFramed ? reload : beginAnew)}
       onRenderProcessGone={() => revive(beginAnew)}
       onFileDownload={
@@ -306,10 +306,10 @@ export function WebView({ ref, ...props }: WebViewProps) {
       allowsInlineMediaPlayback
       allowsFullscreenVideo={props.allowsFullscreenVideo ?? true}
       mediaCapturePermissionGrantType={captureOf(props)}
-      // Left out, Android would keep what the last page was allowed.
+      // Without this, Android would keep what the last page was allowed.
       // Seen with react-native-webview 14.0. Needless from 17.
       allowsProtectedMedia={props.allowsProtectedMedia ?? false}
-      // Left out, Android would show any page where the phone is, once the app itself may know it.
+      // Without this, Android would show any page where the phone is, once the app itself may know it.
       // Seen with react-native-webview 14.0.
       geolocationEnabled={false}
       mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}
@@ -318,7 +318,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       allowUniversalAccessFromFileURLs={props.allowsPackages}
       sharedCookiesEnabled={props.sharesCookies}
       scrollEnabled={props.isScrollEnabled}
-      // Left out, pages on iPhones would stop at once after a flick. Android knows only numbers here.
+      // Without this, pages on iPhones would stop at once after a flick. Android knows only numbers here.
       // Seen with react-native-webview 14.0. Needless from 16.
       decelerationRate={0.998}
       bounces={props.bounces}

@@ -22,7 +22,7 @@ const FENCED = 'allow-scripts allow-forms allow-popups';
 function allowedFor({ allowsCapture, deniesCapture }: WebViewProps): string {
   const allowed = ['autoplay', 'fullscreen', 'clipboard-write'];
   if (allowsCapture) allowed.push('camera', 'microphone');
-  // Without it, Chrome shows nothing once the page leads on to a server within the company.
+  // Without it, Chrome shows nothing once the page continues to a server within the company.
   if (!deniesCapture) allowed.push('local-network-access');
   return allowed.join('; ');
 }
@@ -48,7 +48,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
     // Scripts may contain data of the user's session. Send them only to the origin that was opened, even if
     // the frame now shows another.
     const origin = uri ? originOf(uri) : '*';
-    // Addresses that lead to no server, such as "https://" or "mailto:…", have none, and browsers throw at that.
+    // Addresses that lead to no server, such as "https://" or "mailto:…", have no origin: browsers would
+    // throw.
     if (origin === '' || origin === 'null') return;
     frame.current?.contentWindow?.postMessage({ type: 'korval:frame-script', script }, origin);
   };
@@ -91,7 +92,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     if (isFramed) return;
     popup.current = openPopup(uri);
     if (popup.current) return watchPopup(popup.current, () => leave());
-    // The browser blocks the window. Some pages can be framed all the same.
+    // The browser has blocked the window. Some pages can be framed anyway.
     setFramed(true);
   }, [uri, visit, isFramed]);
 

@@ -109,7 +109,8 @@ export function YoutubePlayer({
       isReady.current = true;
       setHeld(false);
     }
-    // Screens answer "unstarted" with a jump to where the last visit ended, but a later player goes on.
+    // Screens answer "unstarted" with a jump to where the last visit ended, but a player that replaces
+    // another one continues from its position.
     if (next !== 'unstarted' || !life.start) onChangeState(next);
   };
   /** The system has ended the page to free memory. The new player waits for the learner to start it. */
@@ -149,14 +150,14 @@ export function YoutubePlayer({
       webViewProps={{
         // Android ends full screen as soon as it is forbidden.
         allowsFullscreenVideo: !isLeavingFull,
-        // Left out, Android would show the page where the phone is, once the app itself may know it.
+        // Without this, Android would show the page where the phone is, once the app itself may know it.
         // Seen with react-native-webview 14.0.
         geolocationEnabled: false,
         onContentProcessDidTerminate: revive,
         onRenderProcessGone: revive,
       }}
       onReady={() => {
-        // A later player says 0 until it plays.
+        // A player that replaces another one reports 0 as its position until it plays.
         isReady.current = life.count === 0;
       }}
       onChangeState={notifyState}

@@ -54,8 +54,8 @@ function ApplicantForm(props: EditionLoginProps) {
 }
 
 /**
- * Members of the firm sign in with a code sent to their phone, people who are about to join it with name and
- * password.
+ * Members of the company sign in with a code sent to their phone, people who are about to join it with name
+ * and password.
  */
 export function HafirtLoginView(props: EditionLoginProps) {
   const [shouldShowApplicantLogin, setApplicantLogin] = useState(false);

@@ -36,7 +36,7 @@ const signOns = {
   ],
 } as const;
 
-/** Asks first in which role somebody comes: each role signs in in another way. */
+/** Asks for the person's role first: each role signs in differently. */
 export function KregerIndonesiaLoginView(props: EditionLoginProps) {
   const [way, setWay] = useState<Way | null>(null);
   if (isFormHidden({ loginDetails: props.loginDetails })) return null;

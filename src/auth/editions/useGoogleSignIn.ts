@@ -40,13 +40,13 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
 
   return async () => {
     if (isBusy.current) return;
-    // Browsers can't tell that Google's page was closed: whoever has closed it presses again.
+    // Browsers can't tell that Google's page was closed: the button has to work again at once there.
     isBusy.current = googleClient !== null;
     try {
       const { email } = await googleAccounts.signIn();
       isBusy.current = true;
       const user = await getUserByEmail(email);
-      // Somebody has signed in by another way meanwhile. The next step would end their session.
+      // Somebody has signed in by other means since. The next step would end their session.
       if (!isMounted.current) return;
       if (!user?.userName) throw new Error('There is no user with this account');
       await onGoogleAuth(user.userName);

@@ -24,8 +24,8 @@ export const leadsToOrganizations = () =>
   !(AppHelper.isSwitchFromWhiteLabelApp() || AppHelper.isSpecific() || AppHelper.isInAppIntegration());
 
 /**
- * Leads to the sign-in page of one's own organisation. An app that has become an organisation's edition first
- * becomes its own again.
+ * Leads to the sign-in page of one's own organisation. An app that runs as an organisation's edition first
+ * returns to its own edition.
  */
 export function OrganizationLink({
   isOnDark,

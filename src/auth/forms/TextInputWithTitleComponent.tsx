@@ -35,10 +35,10 @@ export interface TextInputWithTitleProps extends Pick<ComponentProps<typeof AppT
   /** Hides what is typed. */
   isPassword?: boolean;
   setInputRef?: Ref<InputHandle>;
-  /** The title stands on a dark background. */
+  /** The title is on a dark background. */
   isOnDark?: boolean;
   isRequired?: boolean;
-  /** Stands inside the field, at its end. */
+  /** Shown inside the field, at its end. */
   end?: ReactNode;
 }
 
@@ -73,7 +73,7 @@ export function TextInputWithTitleComponent({
         <AppTextInput
           ref={setInputRef}
           value={inputValue}
-          // iPhones leave hidden texts as they are typed.
+          // In hidden texts, iPhones insert no smart punctuation.
           onChangeText={(text) => onChangeInputText(isPassword ? text : undoSmartPunctuation(text))}
           onSubmitEditing={onSubmit}
           onFocus={() => setFocused(true)}

@@ -84,7 +84,7 @@ test('a right code proves the number, also when it is saved only at the second t
   const firstBox = screen.getByTestId('otp-box-1');
   firstBox.focus();
   await type('otp-box-1', '1357');
-  // The keyboard would stay open, and cover the button.
+  // Otherwise, the keyboard would stay open and cover the button.
   expect(document.activeElement).not.toBe(firstBox);
   await press('Verify');
   expect(screen.getByText('Wrong code.')).toBeTruthy();

@@ -21,7 +21,7 @@ import { gateStyles } from './gateStyles';
 import { formatTemplateText } from './termsText';
 import { addUserFields } from './termsUserFields';
 
-/** The organisation's terms, filled with the person's own data. Accepting them is the only way on. */
+/** The organisation's terms, filled with the person's own data. People have to accept them to continue. */
 export function TermsAndConditionsView({ navigation }: ScreenProps) {
   useSecureWindow(RouteNames.TERMS_AND_CONDITIONS);
   const generateAutomationId = useAutomationIdGenerator(FeatureType.LOGIN, PageName.TERMS_AND_CONDITIONS);

@@ -25,7 +25,7 @@ async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<voi
       consentKey(authResponse.authenticatedUser),
       AppHelper.cookieConsentAcceptedState,
     );
-    // After a one-time code this screen has opened anew, and requests no longer belong to the session.
+    // After a one-time code, this screen was opened again, and requests no longer belong to the session.
     startSession(authResponse);
     const { isReviewVersion } = screen.fields.get();
     await onAuthenticationComplete(authResponse, navigation, request, dispatch, token, isReviewVersion);
@@ -35,8 +35,8 @@ async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<voi
 }
 
 /**
- * Cancels the waiting sign-in, and the session that the server has granted for it. Nothing stays with which the next
- * person could sign in and accept.
+ * Cancels the waiting sign-in, and the session that the server has granted for it. Otherwise, the next person
+ * could sign in with what is stored, and accept.
  */
 function rejectCookies({ dispatch, set }: LoginScreen) {
   showSignInFailure(new SignInStopped(), dispatch);

@@ -62,7 +62,7 @@ function editionProps({ screen, fields, login, ...refs }: LoginAreaProps): Editi
   };
 }
 
-/** Signs a visitor in. Their form stays open meanwhile, so that a failure loses nothing that was typed. */
+/** Signs a visitor in. Their form stays open until then, so that a failure loses nothing that was typed. */
 async function signInGuest(screen: LoginScreen, guest: GuestRecord) {
   screen.set({ isGuestSigningIn: true });
   await screen.dispatch(proceedGuestLogin(guest, screen.navigation));

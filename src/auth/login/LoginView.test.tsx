@@ -26,7 +26,7 @@ import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { authenticateUser } from '../authenticateUser';
 import { inTurn } from '../inTurn';
 import type { EditionLoginProps } from '../types';
-// The rare forms load when they are first shown, which takes long on a busy machine.
+// The rare forms load when they are first shown, which takes a long time on a busy machine.
 import './loginParts';
 import { LoginView } from './LoginView';
 
@@ -171,7 +171,7 @@ it('asks about cookies once, also when the answer comes before the screen has st
   open({ loginViewState: LoginViewStates.COOKIE_CONSENT }, { store });
   fireEvent.click(await screen.findByText('Decline cookies'));
   await release();
-  // Filled in once the screen has started
+  // The version appears once the screen has started.
   await waitFor(() => expect(screen.getByTestId('app-version').textContent).not.toBe(''));
   expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.NORMAL);
 });
@@ -196,7 +196,7 @@ it('leaves nothing of somebody who declines cookies for the next person', async 
   expect(screen.getByText(/^Cookies of/).textContent).toBe(question);
   await waitFor(() => expect(deleteToken).toHaveBeenCalledTimes(1));
   expect(await StorageHelper.getItemOrNull(keyRefreshToken)).toBeNull();
-  // Without it, this would count as a logout.
+  // Without the stored answer, this would count as a logout.
   expect(await StorageHelper.getItemOrNull(keyAuthResponse)).not.toBeNull();
 });
 
@@ -407,7 +407,7 @@ it('takes the token that a hosting app brings to each window, and the stored sig
   expect(await enter(token)).toBe('jonas');
 });
 
-/** Signs somebody in, as the last person on this device, and goes on as another edition. */
+/** Signs somebody in, as the last person on this device, and continues as another edition. */
 async function keepSignedIn(userName: string, settings: Partial<typeof ORDINARY>) {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: userName, password: PASSWORD }, navigation));
@@ -612,7 +612,7 @@ it.each([
   const { unmount } = open({ isAutoLogin: true }, { store });
   await waitFor(() => expect(retryAfterAbsence).toHaveBeenCalled());
   if (url) {
-    // Phones tell of the link first, and of the return right after it.
+    // Phones report the link first, and the return to the app right after it.
     window.addEventListener('message', () => act(() => comeBack()), { once: true });
     window.postMessage({ type: 'korval:link', url }, window.location.origin);
   } else act(() => comeBack());
@@ -684,7 +684,7 @@ it('asks for the organisation’s page again when the network is back, but not w
   await change(false, true);
   expect(await server.received(path)).toHaveLength(1);
   type('');
-  // Without a colour of its own, for which the app would restart.
+  // Answer without a colour: otherwise, the app would restart for it.
   const { release } = await server.hold(path, { status: 200, body: { clientIdentifier: 'Nordwind' } });
   await change(false, true, false, true);
   expect(await screen.findByText(/Loading your organization/)).toBeTruthy();

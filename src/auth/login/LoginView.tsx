@@ -49,7 +49,7 @@ const AFTER_ATTEMPT: number[] = [
 async function offerWaysIn(screen: LoginScreen) {
   const hasSession = (await screen.findRefreshToken()) !== null && (await isSessionOwn(screen));
   const canGoOffline = hasSession && (await canSignInOffline());
-  // Another sign-in may have begun meanwhile.
+  // Another sign-in may have begun since.
   const isOver = () => screen.isClosed || screen.login.failureCode !== SERVICE_AWAY;
   const offer = () =>
     offerAnotherTry(
@@ -60,7 +60,8 @@ async function offerWaysIn(screen: LoginScreen) {
   const goOn = async () => {
     if (isOver()) return;
     if (!screen.newLink) return void screen.tryAgain();
-    // People came back with a link, whose question or form would be lost. Most links sign in by themselves.
+    // People came back through a link: trying again now would lose its question or form, and most links sign
+    // in by themselves.
     await screen.newLink.catch(() => undefined);
     if (isOver() || screen.tryAgain !== tryAgain) return;
     // The offer must not outlive this screen.
@@ -71,8 +72,8 @@ async function offerWaysIn(screen: LoginScreen) {
 }
 
 /**
- * Says why a sign-in failed in an edition without a form, and how to go on: in the own account if only a link was
- * refused, else from the app that people come from.
+ * Says why a sign-in failed in an edition without a form, and how to continue: in the person's own account if
+ * only a link was refused, otherwise from the app that people come from.
  */
 async function leadOn(screen: LoginScreen, failure: Pick<LoginDetails, 'failureCode' | 'failureMessage'>) {
   const isOfLink = screen.linkToken !== '' && screen.linkToken !== hostTokenOf(screen);
@@ -107,7 +108,7 @@ function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: bo
     else if (AppHelper.allowLogin() || screen.fields.get().isGuestSigningIn) {
       announceLoginFailure({ failureCode, failureMessage });
     }
-    // Once the sign-in has ended: until then, a refused one may still count as stored.
+    // Wait until the sign-in has ended: until then, a refused token may still count as stored.
     else screen.after(0, () => void leadOn(screen, { failureCode, failureMessage }));
   }, [screen, failureCode, failureMessage, loginViewState, isSilent]);
 }
@@ -149,7 +150,8 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   const isEntering =
     login.loginViewState === LoginViewStates.SIGNING_IN || (login.isAutoLogin && fields.isStarting);
   const [offer, setOffer] = useState(fields.release);
-  // A new offer would close with this page, and the home makes its own. One that is there may be downloading.
+  // During a sign-in, show no new offer: it would close with this page, and the home makes its own. An offer
+  // that is already shown stays, as its update may be downloading.
   if (offer !== fields.release && !(fields.release && isEntering)) setOffer(fields.release);
 
   if (isAuthenticated) return null;

@@ -29,13 +29,13 @@ export function ResetPasswordArea({ screen, login, isOnDark }: ResetPasswordArea
     forgetDemandedPassword(screen);
     screen.updateState({ loginViewState: LoginViewStates.NORMAL });
     returnToOrganization(screen);
-    // A link may have been opened over a session. If a sign-in has demanded the password, what is stored may be
-    // another person's.
+    // The link may have been opened while somebody was signed in. But if a sign-in has demanded the password,
+    // the stored session may be another person's.
     if (context.isUrlReset && isUnchanged) void signInAgain(screen);
   };
   const signIn = (username: string, password: string) => {
     screen.set({ username, password });
-    // The name as the server has it, not as a typed one.
+    // This name comes from the server: send it unchanged, unlike a typed one.
     void preAuthenticationProcess(screen, { username });
   };
 

@@ -33,7 +33,7 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
   const handleMessage = (text: string, sender = '') => {
     if (isSignOnPage(screen, sender)) obeySheet(screen, text, () => callBackRef.current?.redirect?.());
   };
-  // Safari opens a window only at the moment of the press, too early for code that still has to load.
+  // Safari opens a window only during the press: the code that opens it has to be loaded by then.
   useLoaded(loadPage, deviceInfo.isBrowser && hasSheetButton());
   const close = () => screen.sheet.current?.close();
   return (

@@ -30,7 +30,7 @@ const getUserEmailId = ({ claims }: MicrosoftSignIn) =>
 
 /** Signs in the user that a Google or Microsoft account belongs to. */
 export async function onGoogleAuth(screen: LoginScreen, userName: string): Promise<void> {
-  // Somebody has signed in by another way meanwhile. The next step would end their session.
+  // Somebody has signed in by other means since. The next step would end their session.
   if (screen.isClosed) return;
   const answer = await getAuthenticatedUrlForUser(userName);
   if (!answer?.mobileUrl) throw new Error('There is no way in for this user');
@@ -48,7 +48,7 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
       authority: `${buildSettings.MICROSOFT_ACCOUNTS_URL}/${tenentId}`,
       redirectUri: PlatformHelper.isiOS() ? iosRedirectUri : androidRedirectUri,
     });
-    // The person closed the Microsoft window, or has signed in by another way: no message is needed.
+    // The person closed the Microsoft window, or has signed in by other means: no message is needed.
     if (!account || screen.isClosed) return;
     log('MSAL RESPONSE', { name: account.claims.name });
     const user = await getUserByEmail(getUserEmailId(account)).catch(() => null);

@@ -12,7 +12,7 @@ const hashOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token
 
 const read = async () => readList<string>(await StorageHelper.getItemOrNull(KEY));
 
-/** Earlier versions have stored a single one, as a text. */
+/** Earlier versions stored a single link, as a string. */
 const readOwners = async (): Promise<string[]> => [(await readSessionOwner()).link ?? []].flat();
 
 const withNewest = (hashes: string[], hash: string) =>
@@ -26,7 +26,7 @@ export const followedLinks = {
   },
   /** Whether the link signed in the person who is signed in now. */
   isOwners: async (token: string): Promise<boolean> => (await readOwners()).includes(hashOf(token)),
-  /** Those before it stay: a host app may bring its token again after the person has followed a link. */
+  /** Earlier links stay: a host app may bring its token again after the person has followed a link. */
   async setOwners(token: string): Promise<void> {
     const link = withNewest(await readOwners(), hashOf(token));
     await StorageHelper.setItem(keySessionOwner, { ...(await readSessionOwner()), link });

@@ -70,7 +70,7 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
 
 const loadFollowedLinks = async () => (await import('./followedLinks')).followedLinks;
 
-/** What signs in again whoever is still signed in by this link: its own token is used up. */
+/** The refresh token of whoever is still signed in by this link, whose own token is used up. */
 async function refreshTokenOf(screen: LoginScreen, token: string): Promise<string | null> {
   const refreshToken = await screen.findRefreshToken();
   return refreshToken && (await (await loadFollowedLinks()).isOwners(token)) ? refreshToken : null;
@@ -86,7 +86,7 @@ async function maySignIn(screen: LoginScreen, link: string, token: string): Prom
   if (await screen.findRefreshToken()) {
     return Boolean(await refreshTokenOf(screen, token)) || askToChangeAccount();
   }
-  // After a logout the system may open the app with the same link once more, and nobody has pressed it.
+  // After a logout, the system may open the app with the same link again, though nobody has pressed it.
   if (params.isLinkPressed || !(await (await loadFollowedLinks()).has(token))) return true;
   return askToSignInAgain();
 }
@@ -112,8 +112,8 @@ export async function signInWithLink(screen: LoginScreen, token: string) {
 const leadsSomewhere = (url: string | null) => Object.keys(getDeepLinkParamsFromUrl(url)).length > 0;
 
 /**
- * Remembers the link to follow. A sign-on page in the browser returns by a link that only signs in: the one that
- * somebody has opened before still says where to go.
+ * Remembers the link to follow. A sign-on page in the browser returns by a link that only signs in: the link
+ * that somebody opened before it still says where to go.
  */
 function keepLink(screen: LoginScreen, url: string, token: string | null) {
   if (token && leadsSomewhere(screen.authUrl) && !leadsSomewhere(url)) return;
@@ -126,7 +126,7 @@ function handToOrganization(screen: LoginScreen, authUrl: string | null) {
   if (clientViewData) screen.set({ clientViewData: { ...clientViewData, authUrl } });
 }
 
-/** Opens a meeting, or remembers a class's own one for the home. Returns false for all other links. */
+/** Opens a meeting, or remembers a class's own meeting for the home. Returns false for all other links. */
 async function followMeetingLink(url: string): Promise<boolean> {
   if (isMeetingLink(url)) {
     if (!(await openOutside(url))) {
@@ -156,8 +156,8 @@ export const rememberLink = async (screen: LoginScreen, url: string) =>
   rememberTarget(screen, await findTarget(url));
 
 /**
- * Follows a link in an edition where links sign nobody in. The forms for a new password and for guests open all the
- * same. Returns false if the login screen should go on as without a link.
+ * Follows a link in an edition where links sign nobody in. The forms for a new password and for guests open
+ * anyway. Returns false if the login screen should continue as without a link.
  */
 export async function followWithoutSSO(screen: LoginScreen, url: string): Promise<boolean> {
   const target = (await findTarget(url)) ?? '';
@@ -195,7 +195,7 @@ async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: 
   return true;
 }
 
-/** Acts on a web address. Returns false if the login screen should go on as without a link. */
+/** Acts on a web address. Returns false if the login screen should continue as without a link. */
 export async function processHttpsUrl(
   screen: LoginScreen,
   url: string,

@@ -37,9 +37,9 @@ export function getStatusBarConfiguration(): StatusBarConfigurationProps {
   };
 }
 
-/** Whether the forms stand on a dark background. On the newer page, their panel is always white. */
+/** Whether the forms are on a dark background. On the newer page, their panel is always white. */
 export const isFormOnDark = () => !isNewLoginPage() && AppHelper.isDarkBackgroundLogin();
 
-/** Whether the texts around the form are dark, as they stand on a light background. */
+/** Whether the texts around the form are dark, because their background is light. */
 export const hasDarkTexts = () =>
   isNewLoginPage() ? AppHelper.isLightBackground() : !AppHelper.isDarkBackgroundLogin();

@@ -84,7 +84,7 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
       if (!shallowEqual(before, after)) fields.set(after);
     },
 
-    /** What signs in again whoever is still signed in. With `forceRelogin` nothing is stored, and `params` brings it. */
+    /** The refresh token of whoever is still signed in. With `forceRelogin`, only `params` has it. */
     async findRefreshToken(): Promise<string | null> {
       return this.params.refreshToken || getRefreshToken();
     },
@@ -100,9 +100,9 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
      * open a form or sign in somebody else.
      */
     newLink: undefined as Promise<void> | undefined,
-    /** Begins to listen for further links, also anew. */
+    /** Starts listening for further links, or starts again. */
     followLinks: () => {},
-    /** Ends the listening for further links. */
+    /** Stops listening for further links. */
     removeListeners: () => {},
     isClosed: false,
     timers: new Set<ReturnType<typeof setTimeout>>(),

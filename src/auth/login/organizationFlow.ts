@@ -57,8 +57,8 @@ const hasLinkForm = ({ fields, login }: LoginScreen) =>
 
 /**
  * Restarts the app for a new colour once no sign-in runs: the link that it follows would be used up. A form
- * that a link has opened keeps the old colour: a restart would open it once more, even after it was sent, or after
- * a visitor has left it to sign in with an account.
+ * that a link has opened keeps the old colour: a restart would open it again, even after it was sent, or
+ * after a visitor has left it to sign in with an account.
  */
 function restartWhenIdle(screen: LoginScreen) {
   screen.after(RESTART_PAUSE, () => {

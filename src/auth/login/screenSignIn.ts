@@ -13,7 +13,7 @@ import { tokenOfLink } from './tokenOfLink';
 function followLinksAgain(screen: LoginScreen, { refreshToken }: SignInRequest) {
   const { isClosed, login, params } = screen;
   if (isClosed || login.loginViewState === LoginViewStates.SIGNING_IN) return;
-  // Refused once, it would be refused again.
+  // A token that was refused would be refused again.
   if (refreshToken && login.failureCode !== SERVICE_AWAY) screen.params = { ...params, refreshToken: null };
   screen.followLinks();
 }
@@ -58,7 +58,7 @@ export async function doSSO(screen: LoginScreen, token: string, extra: SignInReq
     isReviewVersion: screen.fields.get().isReviewVersion,
   };
   await screen.dispatch(authenticateUser(request, screen.navigation));
-  // A sign-in with typed texts, which this one has overtaken, may have ended the listening.
+  // This may have overtaken a sign-in with typed texts, which has stopped listening for links.
   followLinksAgain(screen, request);
 }
 
@@ -96,8 +96,8 @@ export async function signInAgain(screen: LoginScreen, extra: SignInRequest = {}
 }
 
 /**
- * Signs in again whoever is still signed in on this device; else the ways in show. In an edition without a form, the
- * stored sign-in is always used, also after the server has ended a session.
+ * Signs in again whoever is still signed in on this device; otherwise, the ways to sign in are shown. In an
+ * edition without a form, the stored sign-in is always used, even after the server has ended a session.
  */
 export async function doNormalAuthentication(screen: LoginScreen): Promise<void> {
   const { params } = screen;

@@ -54,7 +54,7 @@ export function obeySheet(screen: LoginScreen, text: string, redirect?: () => vo
       break;
     case SsoMessageTypes.KORVAL_LOGIN:
       screen.set({ username: message.username, password: message.password });
-      // In browsers, the page may lie in a window over the app, where nobody would see a failure.
+      // In browsers, the page may be in a window over the app, where nobody would see a failure.
       if (deviceInfo.isBrowser) close();
       if (screen.login.loginViewState !== LoginViewStates.SIGNING_IN) void preAuthenticationProcess(screen);
       break;

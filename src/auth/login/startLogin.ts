@@ -37,7 +37,7 @@ const { keys } = StorageHelper;
 /** How long the screen waits for its texts, in milliseconds. It is in English until they arrive. */
 const LANGUAGE_WAIT = 1500;
 
-/** The hosting app's last token. Once a server has answered it, whoever logs out is not signed in again by it. */
+/** The hosting app's token once a server has answered it: after a logout, it must sign nobody in again. */
 let usedLaunchToken = '';
 
 async function restoreLanguage(screen: LoginScreen) {
@@ -75,7 +75,7 @@ function logOutHandler({ params, updateState }: LoginScreen) {
   if (AppHelper.getThirdPartySSOUrl()) updateState({ isAutoLogin: true });
 }
 
-/** Hides the form from whoever is about to be signed in again, unless their organisation wants the password anew. */
+/** Hides the form from whoever is about to be signed in again, unless the password is wanted each time. */
 async function hideForm({ params, updateState }: LoginScreen) {
   const { isAutoLogin, refreshToken, loginViewState } = params;
   const isWanted = isAutoLogin && (refreshToken || !ApplicationSettingsHelper.forceRelogin);
@@ -122,10 +122,10 @@ const BUSY: number[] = [
 
 /**
  * Stops the notifications of somebody who has logged out, and removes those that are shown. After a session
- * that has run out they go on: its answer is still stored. Resolves false if it has to be tried again.
+ * that has run out, they continue: its answer is still stored. Resolves false if it has to be tried again.
  */
 async function stopNotifications(): Promise<boolean> {
-  // Mostly, the first two answer: it takes long to decrypt the third.
+  // Read the stored answer last: decrypting it takes a long time.
   if (!(await readSessionOwner()).userName || (await getRefreshToken())) return true;
   if ((await StorageHelper.getItemOrNull(keys.keyAuthResponse)) !== null) return true;
   if (!(await deleteFCMInstance())) return false;
@@ -195,7 +195,8 @@ export async function handleOpenURL(screen: LoginScreen, url: string) {
 function openClass(screen: LoginScreen, ssoUrl: string) {
   const { loginViewState, failureCode } = screen.login;
   if (loginViewState === LoginViewStates.SIGNING_IN) return;
-  // The screen stays until the class has slid in: a sign-in that begins meanwhile would close the class.
+  // Close it now: the login screen stays until the class has slid in, and a sign-in that begins in the
+  // meantime would close the class.
   screen.close();
   // After the class, whoever is still signed in gets home.
   if (failureCode === SERVICE_AWAY) screen.updateState({ isAutoLogin: true });
@@ -222,14 +223,14 @@ async function followLaunchToken(screen: LoginScreen): Promise<boolean> {
 }
 
 /**
- * Follows the link or token that the screen was opened with. Returns false if the screen should go on as
+ * Follows the link or token that the screen was opened with. Returns false if the screen should continue as
  * without one.
  */
 async function doSSOAuthentication(screen: LoginScreen): Promise<boolean> {
   const { launchToken, params } = screen;
   const { ssoUrl } = params;
   if (!AppHelper.allowSSO()) return ssoUrl ? followWithoutSSO(screen, ssoUrl) : false;
-  // Each new window brings the hosting app's token as `ssoUrl`, too, even when it is no link.
+  // Each new window brings the hosting app's token as `ssoUrl`, too, even when it isn't a link.
   if (isLaunchTokenNew(screen) || (ssoUrl && ssoUrl === launchToken)) return followLaunchToken(screen);
   if (ssoUrl) return handleSSO(screen, { url: ssoUrl });
   await getUserRefAndLogin(screen);
@@ -242,8 +243,8 @@ export async function getLoginDetails(screen: LoginScreen): Promise<void> {
 }
 
 /**
- * Opens the state that an earlier step, such as a one-time code, has sent the person back to. Done at once: later, it
- * would undo what they have pressed meanwhile.
+ * Opens the state that an earlier step, such as a one-time code, has sent the person back to. Done at once:
+ * later, it would undo what they have pressed since.
  */
 function openGivenState(screen: LoginScreen) {
   const { loginViewState } = screen.params;
