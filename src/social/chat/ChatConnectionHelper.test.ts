@@ -1,3 +1,4 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { PASSWORD } from '../../../backend/data/accounts';
 import { signInWith } from '../../../test/signInWith';
@@ -15,10 +16,12 @@ import { createRealtimeDatabase, realtimeDatabase } from '../../platform/realtim
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
+import { conversationLists } from './conversationLists';
 import { toRows } from './messageRows';
 import { sendAttachment, sendAttachmentAgain } from './sendAttachment';
-import { newMessage } from './sendMessages';
+import { deleteForAll, newMessage } from './sendMessages';
 import { unsentMessages } from './unsentMessages';
+import { useMessages } from './useMessages';
 
 let server: BackEnd;
 const other = createRealtimeDatabase();
@@ -214,6 +217,62 @@ it('sends offline messages after the next start, only once and only for their wr
     ]),
   );
   await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
+});
+
+it('deletes what was deleted offline after the next start, even if nobody knows whether it was sent', async () => {
+  const send = (text: string) => {
+    const message = newMessage({ conversationId: WITH_KOFI, text });
+    return ChatConnectionHelper.sendChatMessage(message, message.messageId, { itemId: KOFI, isTeam: false });
+  };
+  const chat = renderHook(() => useMessages({ conversationId: WITH_KOFI, userList: [], isReady: true }));
+  const remove = async (wanted: string) => {
+    const find = () => chat.result.current.messages.find(({ text }) => text === wanted);
+    await waitFor(() => expect(find()).toBeTruthy());
+    act(() => chat.result.current.deleteMessage(find()!));
+  };
+  await send('To the wrong person').stored;
+  await waitFor(() => expect(chat.result.current.messages.length).toBeGreaterThan(0));
+  realtimeDatabase.goOffline();
+  await remove('To the wrong person');
+  const { record } = send('On its way');
+  await remove('On its way');
+  await vi.waitFor(async () => expect(await unsentMessages.read()).toHaveLength(2));
+  chat.unmount();
+  await ChatConnectionHelper.logout();
+  await other
+    .ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages/${record.key}`)
+    .set({ sentBy: MILA, messageText: 'On its way', messageId: 'a', sentOn: 1 });
+
+  await ChatConnectionHelper.init();
+  await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
+  const texts = (await messagesIn(WITH_KOFI)).map(({ messageText }) => messageText);
+  expect(texts).not.toContain('To the wrong person');
+  expect(texts).not.toContain('On its way');
+});
+
+it('leaves out an offline message that is deleted while those before it are sent', async () => {
+  const write = (text: string) => {
+    const message = newMessage({ conversationId: WITH_KOFI, text });
+    const target = { itemId: KOFI, isTeam: false };
+    return ChatConnectionHelper.sendChatMessage(message, message.messageId, target).record;
+  };
+  realtimeDatabase.goOffline();
+  write('Wanted');
+  const { key } = write('Unwanted');
+  await vi.waitFor(async () => expect(await unsentMessages.read()).toHaveLength(2));
+  await ChatConnectionHelper.logout();
+  const { createConversation } = conversationLists;
+  const prepare = vi.spyOn(conversationLists, 'createConversation').mockImplementation(async (...of) => {
+    await createConversation(...of);
+    await deleteForAll({ key, deletedFrom: WITH_KOFI });
+  });
+  await ChatConnectionHelper.init();
+  await vi.waitFor(() => expect(prepare).toHaveBeenCalledTimes(2));
+  await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
+  prepare.mockRestore();
+  const texts = (await messagesIn(WITH_KOFI)).map(({ messageText }) => messageText);
+  expect(texts).toContain('Wanted');
+  expect(texts).not.toContain('Unwanted');
 });
 
 it('receives messages of the user’s first team from a server that sent null for an empty list', async () => {

@@ -11,7 +11,7 @@ import { chatTree, readOnce } from './chatTree';
 import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus } from './chatTypes';
 import { conversationLists } from './conversationLists';
 import { fetchListedMembers } from './requests';
-import { type UnsentMessage, unsentMessages } from './unsentMessages';
+import { type UnsentDeletion, type UnsentMessage, unsentMessages } from './unsentMessages';
 
 /** A new message by the signed-in user: `content`, and defaults for all other fields. */
 export function newMessage(
@@ -90,7 +90,8 @@ async function store(
     return false;
   } finally {
     stopWaitingFor(messageId);
-    void unsentMessages.drop(record.key);
+    // If the message was deleted, the list has its deletion instead, which the server may not know yet.
+    if (!isDeleted) void unsentMessages.drop(record.key);
   }
   if (!uploadStatus && !isDeleted) void messageSending.sendPushNotification(message, target);
   return true;
@@ -107,15 +108,33 @@ async function sendKept({ key, message, target }: UnsentMessage) {
   }
   // The app may also have closed before the conversation was added to the other person's list.
   await conversationLists.createConversation(conversationId, target.itemId);
+  // Its writer may have deleted it while the messages before it were sent.
+  const isWanted = (await unsentMessages.read()).some((one) => one.key === key && 'message' in one);
+  if (!isWanted) return;
   // Closing the app has ended the upload.
   const uploadStatus = message.uploadStatus && UploadStatus.FAILED;
   const isStored = await store(record, { ...message, uploadStatus }, target);
   if (!isStored && message.text) restoreDraft(conversationId, message.text);
 }
 
-/** Sends the messages that were still unsent when the app closed, oldest first. */
+/** Deletes a message for everybody; offline, once there is a connection, even if the app is closed until then. */
+export async function deleteForAll(deletion: UnsentDeletion): Promise<void> {
+  const { key, deletedFrom } = deletion;
+  void unsentMessages.keepDeletion(deletion);
+  await chatTree
+    .messagesOf(deletedFrom)
+    .child(key)
+    .remove()
+    .catch((error) => logFailure('ChatConnectionHelper', error));
+  await unsentMessages.drop(key);
+}
+
+/** Sends what was still unsent when the app closed, oldest first. */
 export async function sendUnsentMessages(): Promise<void> {
-  for (const unsent of await unsentMessages.read()) await sendKept(unsent);
+  for (const unsent of await unsentMessages.read()) {
+    if ('deletedFrom' in unsent) void deleteForAll(unsent);
+    else await sendKept(unsent);
+  }
 }
 
 export const messageSending = {

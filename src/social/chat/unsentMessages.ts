@@ -12,7 +12,15 @@ export interface UnsentMessage {
   target: SendTarget;
 }
 
-type Kept = UnsentMessage & {
+/** A message that was deleted here, but that the server may still have. */
+export interface UnsentDeletion {
+  key: string;
+  deletedFrom: string;
+}
+
+type Unsent = UnsentMessage | UnsentDeletion;
+
+type Kept = Unsent & {
   writer: string;
   server?: string | null;
 };
@@ -44,19 +52,25 @@ function change(edit: (held: Kept[]) => Kept[]): Promise<unknown> {
   return changes;
 }
 
+function keep(unsent: Unsent) {
+  const kept = { ...unsent, writer: me(), server: AppHelper.getServerOrigin() };
+  return change((held) => [...held.filter(({ key }) => key !== unsent.key), kept]);
+}
+
 /**
- * Messages that the server doesn't have yet. They outlast the app, until they are sent or deleted, or their
+ * Messages and deletions that the server doesn't have yet. They outlast the app, until they are sent or their
  * writer logs out.
  */
 export const unsentMessages = {
   keep({ key, message, target }: UnsentMessage) {
     const { itemId, isTeam, members = [] } = target;
     const whom = { itemId, isTeam, members: members.map(({ memberId }) => ({ memberId })) };
-    const kept = { key, message, target: whom, writer: me(), server: AppHelper.getServerOrigin() };
-    return change((held) => [...held.filter((one) => one.key !== key), kept]);
+    return keep({ key, message, target: whom });
   },
+  /** Replaces the message itself if that is still unsent. */
+  keepDeletion: ({ key, deletedFrom }: UnsentDeletion) => keep({ key, deletedFrom }),
   drop: (key: string) => change((held) => held.filter((one) => one.key !== key)),
-  async read(): Promise<UnsentMessage[]> {
+  async read(): Promise<Unsent[]> {
     await changes;
     const writer = me();
     return (await readAll()).filter((one) => one.writer === writer && AppHelper.isPresentServer(one.server));

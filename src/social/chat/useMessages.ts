@@ -22,8 +22,7 @@ import {
   withReread,
 } from './messageRows';
 import { fetchFormerMembers } from './requests';
-import { stopWaitingFor } from './sendMessages';
-import { unsentMessages } from './unsentMessages';
+import { deleteForAll, stopWaitingFor } from './sendMessages';
 import { useReceipts } from './useReceipts';
 import { withPauses } from './withPauses';
 
@@ -201,8 +200,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const { conversationId, messageKey } = message;
     stopWaitingFor(message.messageId);
     setMessages((held) => held.filter((row) => row.messageKey !== messageKey));
-    chatTree.messagesOf(conversationId).child(messageKey).remove().catch(logError);
-    void unsentMessages.drop(messageKey);
+    void deleteForAll({ key: messageKey, deletedFrom: conversationId });
     dropAttachment(message).catch(logError);
   }, []);
 

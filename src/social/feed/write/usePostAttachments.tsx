@@ -5,6 +5,7 @@ import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readList } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
+import { isNo, mayHaveArrived } from '../../../core/requests/failures';
 import { sendCommandWithReply } from '../../../core/requests/sendCommand';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../../core/showFailure';
@@ -18,6 +19,12 @@ import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { askToRemove } from './askToRemove';
 
 const ignore = () => {};
+
+/**
+ * Files that the server has been asked to delete, even if its reply was lost or came after the editor was closed.
+ * It refuses to delete them again.
+ */
+const maybeDeleted = new Set<number>();
 
 /** The server keeps a file only once it knows that the post has it. */
 const keepAttachment = (attachmentId: number) =>
@@ -46,12 +53,18 @@ export function usePostAttachments(post: BuzzPostItem) {
   };
 
   const deleteAttachment = async ({ attachmentId }: BuzzPostItemAttachment) => {
+    const mayBeGone = maybeDeleted.has(attachmentId);
+    maybeDeleted.add(attachmentId);
     try {
       await BuzzDataHelper.deleteBuzzPostAttachment(attachmentId);
-      setPostAttachments((all) => all.filter((one) => one.attachmentId !== attachmentId));
-    } catch {
-      showFailure(CurrentLanguage.Language.buzz.alert.attachmentNotRemoved);
+    } catch (failure) {
+      if (!mayBeGone && !mayHaveArrived(failure)) maybeDeleted.delete(attachmentId);
+      if (!mayBeGone || !isNo(failure)) {
+        showFailure(CurrentLanguage.Language.buzz.alert.attachmentNotRemoved);
+        return;
+      }
     }
+    setPostAttachments((all) => all.filter((one) => one.attachmentId !== attachmentId));
   };
   const showDeleteAttachmentPopup = (attachment: BuzzPostItemAttachment) =>
     askToRemove(
