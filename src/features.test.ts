@@ -47,6 +47,6 @@ test.each<[RouteKey, object, object]>([
     if (params === second)
       expect(state.routes.map((route) => route.params)).toEqual([undefined, first, second]);
   }
-  // The way back leads to the same one.
+  // Opening the first one again goes back to its form.
   expect(state.routes.map((route) => route.params)).toEqual([undefined, first]);
 });

@@ -1,4 +1,4 @@
-/** What any code can do with the navigation, also outside of screens. */
+/** What any code can do with the navigation, even outside screens. */
 export interface AppNavigation {
   navigate: (name: string, params?: any, options?: { pop?: boolean }) => void;
   goBack: () => void;
@@ -10,7 +10,7 @@ export interface AppNavigation {
   addListener: (event: any, listener: any) => () => void;
 }
 
-/** The navigation of a screen, with the stack that it stands in. */
+/** The navigation of a screen, with the stack that contains the screen. */
 export interface Navigation extends AppNavigation {
   push: (name: string, params?: object) => void;
   replace: (name: string, params?: object) => void;
@@ -32,6 +32,6 @@ export interface TabNavigation {
 /** The navigation of the drawer, the menu beside the home. */
 export interface DrawerNavigation extends Omit<AppNavigation, 'addListener'> {
   closeDrawer: () => void;
-  /** The stack that the drawer stands in. */
+  /** The stack that contains the drawer. */
   getParent: () => Navigation;
 }

@@ -9,5 +9,5 @@ it('any file can be loaded first: no circular import breaks it', async () => {
     await load().catch((error) => failures.push(`${name}: ${error.message}`));
   }
   expect(failures).toEqual([]);
-  // There are a few hundred files, and each loads all its imports anew.
+  // There are a few hundred files, and each loads all its imports again.
 }, 300_000);

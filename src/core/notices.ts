@@ -23,7 +23,7 @@ export interface SnackbarNotice {
   action?: { text: string; textColor?: string; onPress?: () => void };
   /** Shows a lasting state, such as being offline: other snackbars cover it only while they are shown. */
   isStanding?: boolean;
-  /** May come by the dozen: only the newest of these waits, behind all others, and cuts none of them short. */
+  /** There may be dozens of these: only the newest waits, behind all others, and cuts none of them short. */
   isMinor?: boolean;
   /** No close button: the action is the only way on. */
   hasNoClose?: boolean;
@@ -37,7 +37,7 @@ export interface Notices {
 let notices: Notices | null = null;
 const waiting: ((notices: Notices) => void)[] = [];
 
-/** The dialogs and snackbars of the interface register here. Notices from before that are shown then. */
+/** The dialogs and snackbars of the interface register here. Notices that came earlier are then shown. */
 export function provideNotices(provided: Notices | null) {
   notices = provided;
   if (notices) for (const show of waiting.splice(0)) show(notices);

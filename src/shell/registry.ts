@@ -167,7 +167,7 @@ type TableKey =
 
 /** Joins one table of all features. Two rows with the same key are an error: one would get lost. */
 function joined<Key extends TableKey>(key: Key): MapOf<Key> {
-  // No plain object: some keys come from servers, and "__proto__" would find something in it.
+  // Not a plain object: some keys come from servers, and "__proto__" would find something in it.
   const table: Record<string, unknown> = Object.create(null);
   for (const feature of features) {
     for (const [name, row] of Object.entries(feature[key] ?? {})) {

@@ -4,9 +4,9 @@ export const ANDROIDVERSION = { LOLLIPOP_1: 22, MARSHMALLOW: 23, ANDROID_R: 30, 
 
 export const PlatformHelper = {
   isiOS: () => deviceInfo.platform === 'ios',
-  /** False in browsers, also with the look of an iPhone. */
+  /** False in browsers, even with the look of an iPhone. */
   isIosApp: () => deviceInfo.platform === 'ios' && !deviceInfo.isBrowser,
-  /** False in browsers, also with the look of an Android phone. */
+  /** False in browsers, even with the look of an Android phone. */
   isAndroidApp: () => deviceInfo.platform === 'android' && !deviceInfo.isBrowser,
   isAndroid: () => deviceInfo.platform === 'android',
   isiPad: () => deviceInfo.isPad,

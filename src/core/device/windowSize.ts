@@ -26,8 +26,9 @@ export function takeWindowSize({ nativeEvent: { layout } }: LayoutChangeEvent): 
     Dimensions.set({ screen: Dimensions.get('screen'), window: { ...window, width, height } });
   };
   endWait();
-  // In the background, the system lays the app out in other sizes, for its pictures among the open apps. The last
-  // size counts at the return: React Native, which doesn't know those taken here, may then see no change.
+  // In the background, the system lays out the app in other sizes, for the pictures in its list of open apps.
+  // Take the last of these sizes when people return: React Native doesn't know the ones that were taken here,
+  // and may not notice a change.
   if (appState.current() === 'active') take();
   else endWait = appState.onReturn(take);
 }

@@ -38,8 +38,8 @@ function mimeType(name: string): string {
 }
 
 /**
- * Writes other letters than Latin ones, and digits such as "１" and "①", as short codes. A safe name keeps none of
- * them, and two videos of a folder would become one file.
+ * Replaces letters other than Latin ones, and digits such as "１" and "①", with short codes. Otherwise, the
+ * safe name would contain none of them, and two videos of a folder could become one file.
  */
 const withCodes = (name: string) =>
   name.replace(/[^\p{Script=Latin}\p{Script=Common}\p{Script=Inherited}]|(?!\d)\p{N}/gu, (letter) =>

@@ -6,7 +6,7 @@ interface DurationLanguage {
 
 const TAGS =
   'a|abbr|article|b|big|blockquote|body|br|center|code|del|div|em|figure|font|h[1-6]|head|hr|html|i|iframe|img|ins|label|li|mark|ol|p|pre|q|s|script|section|small|span|strike|strong|style|sub|sup|table|tbody|td|th|thead|tr|u|ul|video';
-/** Characters that editors write by name. Others have names that people use in program code, such as "&num;". */
+/** Characters that editors write as entities. Others, such as "&num;", also occur in program code. */
 const CHARACTERS = [
   'amp|lt|gt|quot|apos|nbsp|ensp|emsp|thinsp|shy|zwn?j|lrm|rlm',
   '[a-z](?:acute|breve|caron|cedil|circ|dblac|grave|macr|ogon|ring|slash|strok|tilde|uml)',

@@ -7,13 +7,13 @@ import { StorageHelper } from '../storage/StorageHelper';
 /** The settings of an edition by key, all of them texts; "true" means on. */
 export type EditionConfiguration = Record<string, string | undefined>;
 
-/** Servers and storage may hold null for a value that is not set; readers expect a missing field. */
+/** Servers and storage may hold null for a value that is not set; the app expects a missing field. */
 export const withoutNulls = (configuration: Record<string, any>): EditionConfiguration =>
   Object.fromEntries(Object.entries(configuration).filter(([, value]) => (value ?? null) !== null));
 
 /**
- * Links and servers may bring numbers and the like, on which readers of texts would fail at every start. `false`
- * becomes "", because for some settings any other text counts as on.
+ * Links and servers may bring numbers and the like, and code that expects strings would fail on them at every
+ * start. `false` becomes "", because for some settings any other string counts as on.
  */
 const asTexts = (configuration: Record<string, any>): EditionConfiguration =>
   Object.fromEntries(

@@ -1,7 +1,7 @@
 import { buildSettings, type Settings } from '../../platform/buildSettings';
 import { AppSwitchDataHelper, type EditionConfiguration } from './AppSwitchDataHelper';
 
-/** The configuration of the edition that runs: that of a switched-in client, else the build's own. */
+/** The configuration of the edition that runs: that of a switched-in client, otherwise the build's own. */
 export const editionConfiguration = (): EditionConfiguration =>
   AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp()
     ? AppSwitchDataHelper.getWhiteLabelAppConfig()

@@ -108,7 +108,8 @@ export const editionValues = {
   getInjectedJavascript: () => 'window.isKorval = true; true;',
   getSurveyUrl: (uri: string) => (/^https?:/i.test(uri) ? uri : session.getServerUrl() + uri),
   async getInteractiveActivityUrl(pageUrl: string): Promise<string> {
-    // On Android, its page may read files. One that lies on the phone could read those of the app, too.
+    // On Android, the activity's page may read files. A page that is stored on the phone could read the app's
+    // own files, too.
     if (!/^\s*https?:/i.test(pageUrl)) throw new Error('The activity has no page on the web');
     return pageUrl;
   },

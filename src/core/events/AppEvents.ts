@@ -7,7 +7,7 @@ interface Binding {
   context?: unknown;
 }
 
-/** Throws a listener's failure in development, where it should be seen, and else logs it. */
+/** Throws a listener's failure in development, where it should be seen; otherwise, logs it. */
 function report(name: EventName, error: unknown) {
   if (buildSettings.IS_DEV_MODE === 'true') {
     setTimeout(() => {

@@ -33,7 +33,7 @@ export interface Events {
   refreshLearningProgressWidget: [];
   refreshModuleActivitiesTabView: [];
   refreshModuleDetailsView: [isForced?: boolean, handleAccessError?: boolean];
-  /** The app comes back after long. For lists whose usual event would reload other screens, too. */
+  /** The app comes back after a long time. For lists whose usual event would reload other screens, too. */
   refreshOutdated: [];
   /** The learner has left a module. All other changes to search results fire "refreshSearchResults". */
   refreshSearchResult: [];

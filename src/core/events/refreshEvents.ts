@@ -48,8 +48,8 @@ export const refreshEvents = {
     ['refreshModuleDetailsView', true],
   ],
   /**
-   * A notification came about a class. Leaves out the search results: some go back to their top, under
-   * whoever has only opened one of them.
+   * A notification came about a class. Leaves out the search results: some lists would go back to their top
+   * while people look at one of the results.
    */
   announcedBatch: [
     ...learning,
@@ -71,7 +71,7 @@ export const refreshEvents = {
   /** A page has found that what it should show was deleted or withdrawn. The page itself must not reload. */
   foundGone: [...learning, 'updateSkillProgress', 'refreshSelfEnrollableJourneys', 'teams:changed'],
   markedAttendance: [...progress, ['refreshModuleDetailsView', true, true]],
-  /** Leaves out the statistics: a whole class is notified in the same minute. */
+  /** Leaves out the statistics: a whole class would load them in the same minute. */
   announcedLiveClass: ['refreshTodo', 'refreshCustomModules', ...journeys, 'refreshSkillInfo'],
 
   savedProgress: [
@@ -142,12 +142,12 @@ export const refreshEvents = {
   addedCertificate: ['refreshCompletedModules', 'refreshLearningProgressWidget'],
 
   savedPost: ['refreshFeed'],
-  /** A notification came about a post or a comment. Nobody who reads further down in the feed is moved. */
+  /** A notification came about a post or comment. People who have scrolled down in the feed stay there. */
   announcedPost: ['feed:announced'],
   publishedPost: ['feed:published', 'refreshFeed', 'refreshLearningProgressWidget'],
   deletedPost: ['refreshFeed', 'refreshLearningProgressWidget'],
   changedTeams: ['teams:changed', 'refreshLearningProgressWidget'],
-  /** The user has joined or left a team by a press of their own: the feed now has other posts. */
+  /** The user has joined or left a team by pressing a button: the feed now has other posts. */
   joinedOrLeftTeam: ['refreshFeed'],
   /** The user was invited to a team, let in or refused. */
   answeredByTeam: ['teams:changed', 'refreshLearningProgressWidget', 'teams:answered'],

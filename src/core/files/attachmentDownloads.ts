@@ -71,7 +71,7 @@ async function fetchFile(
   try {
     const url = attachmentUrl(file, kind);
     target = await choosePath(fileNames.getFileNameFromPath(file.fileUrl));
-    // Other people may have chosen `consumableUrl`: it gets no session.
+    // Other people may have chosen `consumableUrl`: it must not get the access token.
     const session = file.consumableUrl ? undefined : downloadHeaders(url);
     const headers = { 'User-Agent': 'KorvalApp', ...session, Accept: mimeType };
     const { path } = await download({ url, path: target, headers });

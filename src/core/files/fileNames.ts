@@ -7,8 +7,8 @@ const beforeQuery = (url: string) => url.split('?', 1)[0];
 const afterLastDot = (text: string) => text.slice(text.lastIndexOf('.') + 1);
 
 /**
- * Phones take no names of more than 255 characters, and the app adds some of its own. Encoded for an address, each
- * letter of many scripts is 6 or 9 characters long.
+ * Phones accept names of up to 255 characters, and the app adds some of its own. In many scripts, each letter
+ * becomes 6 or 9 characters when it is encoded for an address.
  */
 const endOfName = (name: string) => name.slice(-200);
 
@@ -47,7 +47,7 @@ export const fileNames = {
   replaceSpaceInFileName: <T extends string | null | undefined>(name: T): T =>
     (name ? name.trim().replace(/\.(?!([^.]+)$)|[^a-zA-Z0-9_.]+/g, '_') : name) as T,
 
-  /** Makes the name of one folder out of any text: never empty or hidden, and never the way to another folder. */
+  /** Makes the name of one folder out of any text: never empty, hidden, or a path to another folder. */
   toFolderName: (name: string): string => name.replace(/^\.|[/\\\0]/g, '_') || '_',
 
   getThumbnailUrl: <T extends string | null | undefined>(url: T): T => markBeforeExtension(url, '_th'),
@@ -65,7 +65,7 @@ export const fileNames = {
   getFileUrl(path: string): string {
     if (path.includes('https://') || path.includes('file://')) return path;
     const { documentsDirectory: folder } = files;
-    // On iPhones, an update moves the app's folder: of a path from before, only the file name still counts.
+    // On iPhones, updates move the app's folder: of an older path, only the file name is still right.
     return toFileUri(
       path.startsWith(`${folder}/`) ? path : `${folder}/${fileNames.getFileNameFromPath(path)}`,
     );

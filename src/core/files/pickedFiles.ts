@@ -33,7 +33,7 @@ export const pickedFiles = {
     const dot = file.fileName.lastIndexOf('.');
     const extension = dot < 0 ? '' : file.fileName.slice(dot + 1).toLowerCase();
     if (KNOWN_EXTENSIONS.includes(extension)) return true;
-    // The type of "plan.ods" ends in "vnd.oasis.opendocument.spreadsheet", with which nobody could open it.
+    // The type of "plan.ods" would add ".vnd.oasis.opendocument.spreadsheet", and nobody could open the file.
     if (extension && !KNOWN_EXTENSIONS.includes(extensionOfType(file.type))) return true;
     return pickedFiles.addExtensionToFileName(file);
   },

@@ -16,7 +16,7 @@ it('deletes downloads of earlier days, and nothing that the app itself needs', a
   await deleteEarlierDownloads();
   expect(await files.list(folder)).toEqual(['.7-acme', 'acme.pdf', 'korval_offline.db', 'today.pdf']);
 
-  // A logout takes today's as well, but only on iPhones: elsewhere, downloads have a folder of their own.
+  // A logout deletes today's downloads, too, but only on iPhones: elsewhere, downloads have their own folder.
   expect(await openedDownloads()).toEqual([]);
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   expect(await openedDownloads()).toEqual([`${folder}/today.pdf`]);

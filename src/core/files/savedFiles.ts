@@ -9,8 +9,8 @@ export const savedFilesFolder = () =>
   PlatformHelper.isiOS() ? files.documentsDirectory : `${files.downloadsDirectory}/Korval`;
 
 /**
- * What an iPhone has downloaded to be opened or shared. The app's own data lies in the same folder, in folders or as
- * files of other types.
+ * What an iPhone has downloaded to be opened or shared. The app's own data is in the same place, in folders
+ * or as files of other types.
  */
 async function findDownloads() {
   const folder = files.documentsDirectory;

@@ -31,7 +31,7 @@ export class LocalesHelper {
     const isRTL = RTL_LANGUAGES.includes(key);
     if (!LocalesHelper.needsRestart(key) || LocalesHelper.isRTLRestartInProgress) return;
     layoutDirection.setRTL(isRTL);
-    // A browser without storage turns the layout at once: no restart is needed.
+    // A browser without storage changes the direction at once: no restart is needed.
     if (isRTL === LocalesHelper.isRTL()) return;
     LocalesHelper.isRTLRestartInProgress = true;
     LocalesHelper.restartApplication();

@@ -31,7 +31,7 @@ export class TerminologyHelper {
       ),
     ];
     infoText = JSON.stringify(info && key in info ? { ...info, [key]: list } : (info ?? {}));
-    // An organisation's list may leave out terms. Those of the last one don't count for it.
+    // An organisation's list may leave out terms: then the default ones apply, not the last organisation's.
     TerminologyHelper.setTerminology([...defaultTerms(), ...list], info);
   }
 

@@ -84,7 +84,8 @@ const currentTenant = () => AppHelper.dbPointer || NO_TENANT;
 export function getClientStorageKeysAndPath() {
   const tenant = currentTenant();
   const clientPath = folder(`clients/${encodeURIComponent(tenant)}`);
-  // The login screen's own, or they and the organisation's would replace each other at every start.
+  // The login screen's texts are stored separately: otherwise, they and the organisation's would replace each
+  // other at every start.
   const set = tenant === NO_TENANT ? 'general' : 'client';
   return {
     clientManifestStorageKey: `${set}Manifest`,
@@ -182,7 +183,7 @@ export async function fetchLanguage(): Promise<void> {
   // Start from the built-in table: the current English one may hold the terms of another organisation.
   const forAll = layOver(CurrentLanguage.localLanguageFile, withWholeSentences(commonTexts));
   const table = layOver(forAll, withWholeSentences(clientTexts));
-  // The user may have switched languages meanwhile: the texts belong to the one that was fetched.
+  // The user may have switched languages in the meantime: the texts belong to the language that was fetched.
   CurrentLanguage.languagesJson[language] = table;
 }
 

@@ -9,7 +9,7 @@ export interface TermItem {
 
 /** "{term_module_1}" asks for the singular, any other last character for the plural. */
 export const TERM_REGEX = /{(term_\w*)_(.)}/g;
-/** `TERM_REGEX` for `test`: with the global flag, each call would go on where the last one stopped. */
+/** `TERM_REGEX` for `test`: with the global flag, each call would continue where the last one stopped. */
 export const TERM_MARKER = new RegExp(TERM_REGEX.source);
 
 export const CONDITIONAL_PROGRAM = 'term_conditional_program';

@@ -10,7 +10,7 @@ it.each([
   ['Weißmann', 'WEISS', true],
   ['أحمد', 'احمد', true],
   ['مُحَمَّد', 'محمد', true],
-  // Its marks are not in the order of `normalize`.
+  // The marks are not in the order that `normalize` gives them.
   ['ก\u0e48\u0e38', 'ก\u0e48', true],
   ['की', 'कि', false],
   [null, 'a', false],

@@ -20,7 +20,7 @@ export const readList: ReadList = (value: unknown) => (Array.isArray(value) ? va
 
 /**
  * Some servers send null for an empty list: it becomes []. A missing list stays missing, because such a reply
- * may be no answer.
+ * may not answer the request at all.
  */
 export const withList = <Reply extends object>(reply: Reply, key: keyof Reply): Reply =>
   reply[key] === null ? { ...reply, [key]: [] } : reply;
@@ -56,7 +56,7 @@ export const readNumeric = <Value>(value: Value): Value => readNumber(value, val
 export const readId = (value: unknown): number | string | undefined =>
   typeof value === 'number' || typeof value === 'string' ? value : undefined;
 
-/** Milliseconds since 1970; 0 for a value that is no valid date. */
+/** Milliseconds since 1970; 0 for a value that isn't a valid date. */
 export function readTime(value: unknown): number {
   const time = readNumber(value, 0);
   return Number.isNaN(new Date(time).getTime()) ? 0 : time;

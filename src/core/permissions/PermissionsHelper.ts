@@ -38,7 +38,7 @@ export async function requestPermissionForFileDownload(
   else await answer(permissions.requestMultiple(sharedWriting()), callback);
 }
 
-/** True on iOS, which asks nothing for it. False when the system cannot ask. */
+/** True on iOS, where no permission is needed. False when the system cannot ask. */
 export async function maySaveFiles(): Promise<boolean> {
   let isAllowed = false;
   await requestPermissionForFileDownload((results) => {

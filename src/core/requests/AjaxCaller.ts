@@ -113,7 +113,7 @@ function fail(
   if (end.aborted) return;
   const refusal = parseJson(failure.responseText);
   const isOfPlace = refusal?.errorType === 'location';
-  // A 401 means nothing when the token was renewed meanwhile, or when this server gets no token.
+  // A 401 means nothing if the token has been renewed since, or if this server gets no token.
   const isOfSession = isOfPlace || failure.status === HTTP_STATUS_CODES.UNAUTHORIZED;
   if (isOfSession && !(carriesToken && token === session.retrieveUserToken())) return;
   if (isOfPlace) {

@@ -2,7 +2,7 @@ import { abortError } from '../../platform/abortError';
 import { wasAwaySince } from '../../platform/absence';
 import { appState } from '../../platform/appState';
 
-/** Makes an attempt again that has failed while people looked at another app. */
+/** Repeats an attempt that has failed while people were looking at another app. */
 export async function againOnReturn<Answer>(
   attempt: () => Promise<Answer>,
   signal?: AbortSignal,

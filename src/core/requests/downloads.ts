@@ -16,7 +16,8 @@ export async function download(request: device.DownloadRequest): Promise<device.
   for (const end of ends) end?.addEventListener('abort', stop);
   try {
     const fetchAll = () => device.download({ ...request, signal: own.signal });
-    // If a download isn't paused in time, iPhones break it off in the background, and keep nothing of it.
+    // If a download isn't paused in time, iPhones cancel it in the background, and keep nothing of it: start
+    // it again when people return.
     const fetched = PlatformHelper.isIosApp() ? againOnReturn(fetchAll, own.signal) : fetchAll();
     return await forThisSession(withKeepAwake(fetched));
   } finally {

@@ -14,7 +14,7 @@ export async function expectReply<Reply>(asked: Promise<Reply | null>): Promise<
   return reply;
 }
 
-/** Rejects a reply that is no list, because it would break the screen that shows it. */
+/** Rejects a reply that isn't a list, because it would break the screen that shows it. */
 export async function expectList<Row>(asked: Promise<Row[] | null>): Promise<Row[]> {
   const reply = await expectReply(asked);
   if (!Array.isArray(reply)) throw refusalOf(reply, 'The reply is no list');

@@ -37,7 +37,7 @@ export function isRefusal(failure: unknown): boolean {
   return status >= BAD_REQUEST && status < INTERNAL_SERVER_ERROR && !NOT_NOW.includes(status);
 }
 
-/** Whether the server has refused, be it with a success as its status. */
+/** Whether the server has refused, even with a success as its HTTP status. */
 export const isNo = (failure: unknown) => isRefusal(failure) || statusOf(failure) === OK;
 
 /** Whether the server itself has failed. */

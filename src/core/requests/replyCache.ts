@@ -36,12 +36,12 @@ async function writeWaiting() {
 
 /**
  * Stores a reply for offline use. A download waits until that is done. Other replies are written some seconds
- * later, because the database takes long to load and the screen comes first.
+ * later, because the database takes a long time to load and the screen comes first.
  */
 export async function cacheReply(userName: string, serviceUrl: string, text: string, isDownload: boolean) {
   const reply = { userName, serviceUrl, text, user: session.getAppUser() };
   if (isDownload) {
-    // Written later, an older reply would replace this one.
+    // An older reply that is still waiting would later replace this one.
     waiting.delete(keyOf(userName, serviceUrl));
     await write(reply);
     return;
@@ -61,7 +61,7 @@ export async function readCachedReply(userName: string, serviceUrl: string): Pro
   if (text !== undefined) return text;
   try {
     const stored = await (await loadStore()).retrievePersistedDataForUser(userName, serviceUrl);
-    // A newer reply may have come meanwhile.
+    // A newer reply may have come in the meantime.
     return findWaiting() ?? stored;
   } catch {
     return '';
@@ -76,7 +76,7 @@ export async function updateCachedReply<Reply>(serviceUrl: string, change: (repl
   const user = session.getAppUser();
   if (!user?.allowOffline()) return;
   const reply = parseJson<Reply>(await readCachedReply(user.userName, serviceUrl));
-  // Somebody else may have signed in meanwhile.
+  // Somebody else may have signed in since.
   if (!reply || session.getAppUser() !== user) return;
   let text: string;
   try {

@@ -16,7 +16,7 @@ export function requestText({ offline, ...options }: RequestOptions): Promise<st
   });
 }
 
-/** Why a request failed that was answered with something else than JSON. */
+/** The failure of a request whose reply isn't JSON. */
 export const NOT_JSON = 'The reply is not JSON';
 
 /** Sends a request and parses its reply. An empty one is null; one that is not JSON counts as a failure. */

@@ -9,7 +9,7 @@ interface LastRequest {
   headers?: { name: string; value: string }[];
 }
 
-/** A request that the browser finishes even when its page is closed meanwhile. Small bodies only. */
+/** A request that the browser finishes even if its page is closed in the meantime. Small bodies only. */
 export async function sendKeepalive(request: LastRequest): Promise<string> {
   const { serviceUrl, parameterString: body, headers = [] } = request;
   const isPost = body !== undefined;

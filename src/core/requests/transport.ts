@@ -11,7 +11,7 @@ export interface HttpRequest {
   /** Milliseconds until an unanswered request counts as failed. */
   timeout?: number;
   cache?: RequestCache;
-  /** A browser finishes the request even when its page is closed meanwhile. Small bodies only. */
+  /** A browser finishes the request even if its page is closed in the meantime. Small bodies only. */
   keepalive?: boolean;
   metadata?: { startTime: number };
 }
@@ -33,7 +33,7 @@ const TIMEOUT = 60_000;
 /** Functions that get each request before it is sent. They return it, with or without changes. */
 export const interceptors: ((request: HttpRequest) => HttpRequest)[] = [];
 
-/** What stands behind "#" names the page that a link leads to. Replies come without it. */
+/** The part after "#" names the page that a link leads to. The address of a reply comes without it. */
 const withFragment = (answering: string, asked: string) =>
   answering.includes('#') ? answering : answering + (/#.*/.exec(asked)?.[0] ?? '');
 
@@ -83,12 +83,12 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
   }
 }
 
-/** Why a request failed that was answered with a web page. */
+/** The failure of a request that was answered with a web page. */
 export const PAGE_IN_PLACE = 'A web page came in place of the reply';
 
 /**
- * For requests that no server answers with a web page. If one comes with a success status all the same, it is
- * from a proxy, a sign-on or a Wi-Fi, and the request counts as one without a reply.
+ * For requests that no server answers with a web page. If one comes with a success status anyway, it is from
+ * a proxy, a sign-on page or a Wi-Fi portal, and the request counts as one without a reply.
  */
 export async function exceptPages(asked: Promise<HttpReply>): Promise<HttpReply> {
   const reply = await asked;

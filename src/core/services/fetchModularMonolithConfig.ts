@@ -18,7 +18,7 @@ export async function fetchModularMonolithConfig(): Promise<void> {
   } catch {
     list = [];
   }
-  // Somebody else has signed in meanwhile: this list may belong to another organisation's servers.
+  // If somebody else has signed in since, this list may belong to another organisation's servers.
   if (token !== session.retrieveUserToken()) return;
   await setModularMonolithApiList(list);
 }

@@ -25,7 +25,7 @@ export async function setModularMonolithApiList(list: unknown): Promise<void> {
   await StorageHelper.setItem(StorageHelper.keys.keyModularMonolithApis, JSON.stringify(templates));
 }
 
-/** For another server. The stored list stays: it belongs to the stored sign-in. */
+/** Called when the server changes. The stored list stays: it belongs to the stored sign-in. */
 export function forgetMovedPaths() {
   patterns = [];
 }

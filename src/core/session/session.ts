@@ -150,14 +150,14 @@ export const session = {
     state.liveApiUrl = asFolder(source.pelisandUrl);
     state.liveWebUrl = asFolder(source.pelisandWebUrl);
     if (state.apiUrl !== last) forgetMovedPaths();
-    // A link may have named this server while somebody was signed in at the last one.
+    // A link may have named this server while somebody was signed in at the last one: their session ends.
     if (last && session.getServerOrigin() !== originOf(last)) session.forgetUserToken();
   },
   getServerUrl: () => state.apiUrl,
   getServerOrigin: () => originOf(state.apiUrl),
   /**
    * Whether something on this device is meant for the present server, by the origin that was stored with it.
-   * Another organisation's server may know people of the same names. Earlier versions have stored none.
+   * Another organisation's server may know people with the same names. Earlier versions stored no origin.
    */
   isPresentServer: (origin?: string | null) =>
     (origin ?? session.getServerOrigin()) === session.getServerOrigin(),
@@ -176,7 +176,7 @@ export const session = {
   /** Whether an address may get the access token: only servers named at sign-in do. */
   isTrustedUrl(url: string) {
     const origin = originOf(url);
-    // `URL` passes over tabs and line breaks.
+    // `URL` ignores tabs and line breaks.
     if (!origin || ESCAPING.test(url.replace(/[\t\n\r]/g, ''))) return false;
     const named = [
       state.apiUrl,

@@ -18,7 +18,7 @@ export const originsIn = (text: string): string[] =>
 
 /**
  * Where settings name the organisation's own services and web apps. All other addresses in settings lead to
- * pages of others: menu links, banners, partners, help.
+ * pages of third parties: menu links, banners, partners, help.
  */
 const SERVICES: Record<number, string[]> = {
   [ApplicationSettingId.CLIENT_ENTITLEMENTS]: [

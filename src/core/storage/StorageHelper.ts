@@ -11,8 +11,8 @@ const emptyFn = () => {};
 type Callback = (error: unknown, value?: any) => void;
 
 /**
- * The last value written or read by key, with its JSON, so that reading it again needs no decryption: a start reads
- * large ones twice, such as the texts of a language, and the sign-in reply just as the home opens.
+ * The last value written or read by key, with its JSON, so that reading it again needs no decryption: a start
+ * reads large values twice, such as the texts of a language, and the sign-in reply just as the home opens.
  */
 const known = new Map<string, { stored: string; json: string }>();
 

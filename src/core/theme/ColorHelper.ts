@@ -28,7 +28,7 @@ const parse = (color: unknown): Colord | undefined => {
   return typeof color === 'object' && color !== null ? parsed.get(color as Color) : undefined;
 };
 
-/** Reads a colour text (or a colour made earlier); a text that is no colour throws. */
+/** Reads a colour text (or a colour made earlier); a text that isn't a colour throws. */
 export function ColorHelper(color: string | Color): Color {
   const value = parse(color);
   if (!value?.isValid()) throw new Error(`Not a colour: ${String(color)}`);

@@ -5,8 +5,8 @@ import { isThemeColor } from './isThemeColor';
 const { keyOrganizationTheme } = StorageHelper.keys;
 
 /**
- * Stores the organisation's colour, which applies from the next start on. Returns true when the app has to
- * restart for it: only if it was really stored, or the app would restart again and again.
+ * Stores the organisation's colour, which applies from the next start. Returns true if the app has to restart
+ * for it: only if the colour was really stored; otherwise, the app would restart again and again.
  */
 export async function keepThemeColor(color: unknown): Promise<boolean> {
   if (!isThemeColor(color) || color === session.getThemeColor()) return false;

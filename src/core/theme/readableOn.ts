@@ -6,7 +6,7 @@ extend([a11y, names]);
 
 const READABLE = 4.5;
 
-/** The wanted text colour where it has this contrast to the background, else white or black. */
+/** The wanted text colour if it has this contrast to the background, otherwise white or black. */
 export function readableOn(background: string, wanted = '#FFFFFF', contrast = READABLE): string {
   const ground = colord(background);
   if (ground.contrast(wanted) >= contrast) return wanted;

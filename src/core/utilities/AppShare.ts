@@ -44,7 +44,7 @@ export const AppShare = {
       if (isTextSharing) void AppShare.onShare({ title: TITLE, message }, iosOptions);
       else if (url && isLink(url))
         void AppShare.onShare({ title: TITLE, message, ...content, url }, iosOptions);
-      // No text with a file: iPhones hand it on as an item of its own, and some apps take only that one.
+      // Don't add a text to a file: iPhones share it as a separate item, and some apps take only the text.
       else if (url) void AppShare.onShare({ title: TITLE, url: toFileUri(url) }, iosOptions);
       return;
     }

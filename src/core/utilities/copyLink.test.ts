@@ -5,7 +5,7 @@ import { copyLink } from './copyLink';
 const { showSnackbar } = fakeServer();
 afterEach(() => vi.unstubAllGlobals());
 
-/** What browsers had before the clipboard, and still allow within another page. */
+/** How browsers copied before they had a clipboard API, and still can in embedded pages. */
 const copyMarked = vi.fn(() => false);
 document.execCommand = copyMarked;
 

@@ -12,9 +12,9 @@ const HANDLERS = [
 
 // Searches for all names at once: one by one, "onchange" would also be found inside "ondurationchange".
 const NAME = `on(${HANDLERS.join('|')})`;
-/** Takes a pasted picture as a whole, because some of these names stand among its letters by chance. */
+/** Matches a pasted picture as a whole, because its letters may contain one of these names by chance. */
 const HANDLER = new RegExp(`data:image/[\\w.+-]+;base64,[a-z\\d+/\\r\\n]*(?:\\s*=)?|${NAME}`, 'gi');
-/** Letters that only look like a picture's can end in a handler with its code. */
+/** A text that only looks like a picture can end in a handler, such as "onclick=". */
 const LAST_HANDLER = new RegExp(`${NAME}(?=\\s*=$)`, 'i');
 
 const disarm = (found: string, name?: string): string =>

@@ -34,7 +34,7 @@ interface QuorbiaLiveModuleViewProps {
   /** The participant's personal address for the event. */
   quorbiaToken: string;
   navigation: Navigation;
-  /** True for an event that lies over the whole app, which can still be used beneath it. */
+  /** True for an event that floats over the whole app, which can still be used beneath it. */
   isFromILT: boolean;
   /** False while such an event is minimised. */
   isMaximised?: boolean;
@@ -103,7 +103,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
     void requestPermissionForLiveModule(() => {});
     return () => turnBack();
   }, []);
-  // What people have started beside the small event would play on beneath the large one, out of reach.
+  // Stop what people have started beside the small event: beneath the large one, nobody could reach it.
   useEffect(() => {
     if (isMaximised) takeTurn();
   }, [isMaximised]);
@@ -134,7 +134,7 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
           // close what was begun from there.
           navigation.navigate(RouteNames.MODULE_DETAILS_VIEW, {
             moduleData: { moduleId },
-            // A page of its own, rather than one that lies beneath the event, perhaps with an open quiz.
+            // Open a new page, rather than one that is already open beneath the event, perhaps with a quiz.
             key: `event-${moduleId}`,
             isFromQuorbia: true,
             isFromNotification: true,

@@ -61,7 +61,7 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
     });
   }, []);
 
-  // The first link may not have worked: follow another one that is opened meanwhile.
+  // The first link may not have worked: follow another one that is opened after it.
   useEffect(
     () =>
       links.subscribe((url) => {

@@ -29,7 +29,7 @@ export class LiveClassSessionTracker {
   }
 
   private async updateLiveClassUserSession(): Promise<void> {
-    // The server would count whoever is signed in by now as attending.
+    // After the session has ended, the server would count whoever has signed in since as attending.
     if (this.end.aborted) return;
     // Visitors who came by a link have no account, and can do nothing offline.
     const worksOffline = AppHelper.getAppUser()?.allowOffline() === true;

@@ -13,7 +13,7 @@ import { LiveModulesListView } from './LiveModulesListView';
 
 const Row = ({ moduleData }: any) => <Text>{`row ${moduleData.name}`}</Text>;
 vi.mock('../../modules/cards/rows/LiveModuleItem', () => ({ LiveModuleItem: Row }));
-// Another screen may lie over the list.
+// Another screen may cover the list.
 const navigation = fakeNavigation({ navigate: vi.fn(), isFocused: () => false });
 const onLiveClassEvent = vi.fn();
 const server = fakeServer();

@@ -65,7 +65,7 @@ async function join(module: LearnerModule, navigation: Navigation) {
     const answer = await getSurveyOfModule(module.moduleId);
     const { moduleMeta, isSurveyAnswered } = answer ?? {};
     const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
-    // The user has gone to another screen meanwhile: leave them there.
+    // If the user has gone to another screen in the meantime, leave them there.
     if (!isStillHere()) return;
     openOverAll(() => navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true }));
   } catch {

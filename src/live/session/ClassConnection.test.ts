@@ -129,7 +129,7 @@ it('keeps what a new teacher sends, in its order, until the service names her am
   say('stranger', ENDSESSION);
   await vi.advanceTimersByTimeAsync(2000);
   service.occupants.push(teacher('second'));
-  // Something else has looked meanwhile.
+  // Another check has run in the meantime.
   await connection.checkOccupants();
   say('second', STUDENTMICACTIVATION);
   say('sofia', STUDENTVIDEOABROADCAST);
@@ -157,7 +157,7 @@ it.each([
   const { looks } = service;
   await vi.advanceTimersByTimeAsync(5000);
   expect(heard).not.toHaveBeenCalledWith('second', SENDBACKLOG);
-  // After leaving, another look would connect again.
+  // After the learner has left, another check would connect again.
   expect(service.looks).toBe(looks);
 });
 
@@ -191,7 +191,7 @@ it('reads the history once, and then only what is new, also after a reading that
   const reading = read(51);
   await vi.advanceTimersByTimeAsync(5000);
   expect(await reading).toEqual([351, 3]);
-  // Another teacher knows of an earlier beginning.
+  // Another teacher reports an earlier start.
   expect(await read(1, 51)).toEqual([401, 6]);
 });
 
@@ -284,7 +284,7 @@ it('sends what the learner asks and writes again until it arrives, also after th
   const arrived = [REQUESTBACKLOGFORMOBILE, SENDJOINDETAILS, SENDCHATMESSAGE, RAISEHAND];
   expect(service.sent).toEqual(arrived);
 
-  // Refused, it isn't sent again, and holds up no other.
+  // A refused message isn't sent again, and doesn't hold up others.
   service.failure = 403;
   connection.publishMessage({ action: SENDCHATMESSAGE });
   await vi.advanceTimersByTimeAsync(1000);

@@ -78,7 +78,7 @@ export class ClassConnection {
   private readonly handleMessage: (heard: Heard) => void;
   private readonly handleGap?: () => void;
   private client: ChannelClient | null = null;
-  /** Lets other windows of the same browser join. Null if one of them is in the class already. */
+  /** Resolves to the function that lets other windows join, or to null if one is already in the class. */
   private place: ReturnType<typeof lockForWindow> | null = null;
   private newestToken: string | undefined;
   /** Messages that are sent until they arrive, the oldest first. */
@@ -168,7 +168,7 @@ export class ClassConnection {
     await client.whenSubscribed();
     void this.sendUnsent();
     const state = { isTeacher: false, uniqueIdentifer: await this.pubNubIdentifier };
-    // The class works without this state, which only shows a second device that this person is here.
+    // The class works without this state, which only tells another device of this person that they are here.
     await client
       .setState({ channels: [this.channel], state })
       .catch((failure) => logFailure('ClassConnection', failure));
@@ -206,7 +206,7 @@ export class ClassConnection {
     const waiting = this.unconfirmed.get(source);
     if (waiting) waiting.push(heard);
     else if (this.teachers.has(source)) {
-      // What others sent before the end would seem to begin the class again.
+      // Messages that others sent before the end would seem to start the class again.
       if (message.action === ENDSESSION) this.unconfirmed.clear();
       this.handleMessage(heard);
     } else void this.confirmTeacher(heard);
@@ -259,8 +259,8 @@ export class ClassConnection {
   }
 
   /**
-   * Sends one message after the other, so that they arrive in their order. After the class was left, it goes on
-   * until one fails. The rest waits until this person joins again.
+   * Sends one message after another, so that they arrive in order. After this person has left the class, it
+   * continues until a message fails. The rest waits until they join again.
    */
   private async sendUnsent() {
     if (this.isSending) return;
@@ -286,7 +286,7 @@ export class ClassConnection {
   /** Handles the messages of the class back to `end`, a time token. Later calls read only what is new. */
   retrieveHistory(end: TimeToken): Promise<void> {
     return this.readInTurn(async () => {
-      // Each teacher may name another beginning.
+      // Each teacher may report a different start.
       const known = this.known && Number(this.known.end) <= Number(end) ? this.known : { end, newest: end };
       let newest: TimeToken | undefined;
       let start: TimeToken | undefined;
@@ -311,7 +311,7 @@ export class ClassConnection {
         return await this.client.history({ channel: this.channel, start, end });
       } catch (failure) {
         if (isRefused(failure)) throw failure;
-        // Less and less often, as the service may have a problem for long.
+        // Less and less often, as the service may have a problem for a long time.
         await new Promise((resolve) => setTimeout(resolve, RETRY_PAUSE * Math.min(failures, 10)));
       }
     }

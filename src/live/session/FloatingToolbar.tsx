@@ -54,7 +54,7 @@ function RoundButton({ icon, label, testID, onPress, isBusy, isEnd }: RoundButto
   );
 }
 
-/** What a learner can do in a class: raise a hand, speak, connect anew, leave. */
+/** What a learner can do in a class: raise a hand, speak, reconnect, leave. */
 export function FloatingToolbar(props: FloatingToolbarProps) {
   const { showMuteButton, disableMic } = props;
   const { liveClass } = CurrentLanguage.Language;

@@ -133,10 +133,10 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     });
   }, []);
 
-  // The learner may be in an activity that the teacher has launched: let them finish it before an alert
-  // says so, or asks for their picture.
+  // The learner may be in an activity that the teacher has launched: let them finish it before an alert says
+  // that the class is over, or asks for their picture.
   const isInView = useInView();
-  // A podcast stops for the class, but not a film that the teacher has launched over it.
+  // A podcast stops for the class, but not a video that the teacher has launched over it.
   useEffect(() => {
     if (isLive && isInView) takeTurn();
   }, [isLive, isInView]);
@@ -154,7 +154,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
       message: liveClass.alert.sessionConcludedText,
       buttons: [{ text: common.okayText, onPress: () => leaveIfOver() }],
     });
-    // With it go the alerts of the class beneath it, which have the same title.
+    // This also closes the alerts of the class beneath this one, which have the same title.
     return () => dialogs.withdraw(title);
   }, [isOver]);
 
@@ -291,7 +291,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           showReconnectIcon={avAccess !== null}
           onSendRaiseHand={live.sendRaiseHand}
           onPublishAudio={() => {
-            // The others would hear a podcast, too, that was started again from outside the app.
+            // Stop a podcast that was started again from outside the app: the others would hear it, too.
             takeTurn();
             live.setPublishing(true);
           }}

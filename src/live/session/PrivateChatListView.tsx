@@ -21,7 +21,7 @@ interface PrivateChatListViewProps {
   onUserSelect: (person: ClassPerson) => void;
 }
 
-/** Whom the learner may write to alone: the class's tech supports, or else the instructor. */
+/** Whom the learner may write to privately: the class's tech supports or, without any, the instructor. */
 export function PrivateChatListView({ teacherChat, techSupports, onUserSelect }: PrivateChatListViewProps) {
   const [search, setSearch] = useState('');
   const { chat } = CurrentLanguage.Language;

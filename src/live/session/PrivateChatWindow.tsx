@@ -90,7 +90,7 @@ const styles = AppStyleSheet.create({
   theirs: { alignSelf: 'flex-start', borderWidth: 1, borderColor: Theme.BORDER },
   own: { alignSelf: 'flex-end', backgroundColor: Theme.PRIMARYCOLOR },
   ownText: { color: Theme.WHITE },
-  /** Only for screen readers: others see by the side of a bubble who has written it. */
+  /** Only for screen readers: others see who has written a bubble by the side that it is on. */
   unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: Theme.TRANSPARENT },
   bar: { flexDirection: 'row', padding: 10, borderTopWidth: 1, borderColor: Theme.BORDER },
 });

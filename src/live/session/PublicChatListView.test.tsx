@@ -5,7 +5,7 @@ import { PublicChatListView } from './PublicChatListView';
 
 vi.mock('./useOpeningPause', () => ({ useOpeningPause: () => false }));
 
-// What the list has put off would run after the last test, when there is no window any more.
+// What the list has put off would run after the last test, when the window no longer exists.
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   cleanup();
@@ -31,7 +31,7 @@ it.each([8, 3000])('keeps what people read of %d messages, however many new ones
   const read = screen.getByText(`Message ${count - 6}`);
   rerender(chat(count + 100));
   expect(screen.queryByText(`Message ${count - 6}`)).toBe(read);
-  // The browser would stand still while it draws thousands.
+  // The browser would freeze while it draws thousands of messages.
   expect(screen.getAllByText(/^Message/).length).toBeLessThan(300);
 });
 

@@ -27,7 +27,7 @@ interface PublicChatListViewProps {
   onMessageSend: (text: string) => void;
 }
 
-/** Each new message re-renders the list, which may come every moment. */
+/** Memoised: new messages may come every moment, and each one re-renders the list. */
 const PublicChatRowItem = memo(function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
   const { displayName, message, time } = chatItem;
   const sent = useNow(() => timeAgo(time));
@@ -62,7 +62,7 @@ const TOP = 40;
 
 /** The least height of a message */
 const ROW = 64;
-/** Counted in steps, older messages don't render the list anew at each scroll event. */
+/** Older messages are counted in such steps: otherwise, each scroll event would re-render the list. */
 const STEP = 50;
 
 const Separator = () => <View style={styles.separator} />;
@@ -73,7 +73,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
   const { fetchingView, instructorBlockedYouText } = CurrentLanguage.Language.chat;
   const list = useRef<FlatList>(null);
   const [isAtTop, setAtTop] = useState(true);
-  /** At least so many messages are older than those in view. */
+  /** At least this many messages are older than those in view. */
   const [olderCount, setOlderCount] = useState(0);
   if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
   return (
@@ -84,15 +84,17 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         keyExtractor={({ messageId }) => messageId}
         renderItem={({ item }) => <PublicChatRowItem chatItem={item} />}
         ItemSeparatorComponent={Separator}
-        // While new messages come, phones keep the first view in place that can be seen. At the top that is this empty
-        // one, so the new ones show. With `autoscrollToTopThreshold`, Android's list stays behind if several come at once.
+        // When new messages come, phones keep the first visible view in place. At the top, that is this empty
+        // one, so the new messages show. With `autoscrollToTopThreshold`, Android's list stays behind if
+        // several come at once.
         // Seen with react-native 0.88.
         ListHeaderComponent={View}
         ListHeaderComponentStyle={styles.top}
         renderScrollComponent={(props) => (
           <ScrollView {...props} maintainVisibleContentPosition={{ minIndexForVisible: 0 }} />
         )}
-        // Further down, the list has to know as well, or many new messages at once would unmount the rows in view.
+        // Once people have scrolled down, the list needs `maintainVisibleContentPosition`, too: otherwise,
+        // many new messages at once would unmount the rows in view.
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           setAtTop(contentOffset.y < TOP);
           if (!deviceInfo.isBrowser) return;
@@ -100,16 +102,19 @@ export function PublicChatListView(props: PublicChatListViewProps) {
           setOlderCount(Math.max(0, Math.floor((chatListMessage.length - seen) / STEP) * STEP));
         }}
         maintainVisibleContentPosition={isAtTop ? undefined : { minIndexForVisible: 0 }}
-        // The heights of unmounted rows are guesses. Each correction scrolls the list, and it guesses anew, for ever.
+        // The heights of unmounted rows are guesses. Each correction scrolls the list, and it guesses again,
+        // forever.
         // Seen with react-native 0.88.
         disableVirtualization
-        // Browsers keep people's place as long as the rows in view stay mounted. The list mounts rows by their number,
-        // which rises with each new message. All of them would be too many: a long class has thousands.
+        // Browsers keep people's place as long as the rows in view stay mounted. Each new message moves these
+        // rows further down the list, so more rows have to be mounted, but not all: a long class has
+        // thousands.
         // Seen with react-native-web 0.21.
         initialNumToRender={
           deviceInfo.isBrowser && !isAtTop ? chatListMessage.length - olderCount + STEP : undefined
         }
-        // Near the end, the list would also count up to these rows by itself, and render them all anew for each ten.
+        // Otherwise, near the end of the mounted rows, the list would also add more by itself, ten at a time,
+        // and re-render all of them each time.
         onEndReachedThreshold={deviceInfo.isBrowser && !isAtTop ? 0 : undefined}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
@@ -121,7 +126,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         <ClassChatInput
           draft={draft}
           onSend={onMessageSend}
-          // Show the new message, which is at the top. It would stop an animation on Android.
+          // Show the new message, which is at the top. On Android, it would stop an animated scroll.
           onPressed={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
           isDisabled={isChatBlocked}
         />

@@ -7,8 +7,8 @@ import { MessagePool, type Received } from './longMessages';
 
 const PRESENCE_TIMEOUT = 300;
 /**
- * Before each check, in milliseconds. The service's list may be 3 seconds old. The last pause is long: people who
- * lost their connection stay listed for as long.
+ * Before each check, in milliseconds. The service's list may be 3 seconds old. The last pause is long: people
+ * who lost their connection stay listed for that long.
  */
 const PAUSES = [0, 3500, 10_000, 60_000, PRESENCE_TIMEOUT * 1000];
 
@@ -96,8 +96,8 @@ export class PubNubClient {
   }
 
   /**
-   * Begin with this before asking who leads: the answer may be older than the end of a session. Returns whether
-   * the session of a channel has ended since.
+   * Call this before asking who leads: the answer may be older than the end of a session. Returns whether the
+   * session of a channel has ended since.
    */
   protected watchEnds(): (channel: string) => boolean {
     const before = this.endedChannels.length;
@@ -116,7 +116,7 @@ export class PubNubClient {
     const leaders = await this.findLeaders(sessions.map(({ channel }) => channel)).catch(() => null);
     for (const { session, channel } of sessions) {
       if (hasEndedSince(channel) || !this.activeSessions.includes(session)) continue;
-      // No answer is no end.
+      // No answer doesn't mean that the session has ended.
       if (!leaders || leaders.some((leader) => leader.channel === channel)) {
         if (isConcerned(session)) AppEvents.fire('liveClass:started', [session]);
         continue;

@@ -110,8 +110,8 @@ export class PubNubV1Helper extends PubNubClient {
   };
 
   /**
-   * Announces a session by the id of its module, as the rest of the app knows it. One after the other, so that no
-   * late id lets a session start after its end.
+   * Announces a session by the id of its module, as the rest of the app knows it. One after the other:
+   * otherwise, a session whose id comes late could start after its end.
    */
   protected announce(
     event: 'liveClass:started' | 'liveClass:ended',

@@ -1,6 +1,6 @@
-/** The service takes no longer messages. */
+/** The service refuses longer messages. */
 const MAX_LENGTH = 6000;
-/** In milliseconds. After it, missing pieces of a message don't come any more. */
+/** In milliseconds. After this time, the missing pieces of a message won't come any more. */
 const PIECES_TIMEOUT = 60_000;
 
 export interface Received {
@@ -63,7 +63,7 @@ export class MessagePool {
     try {
       return { ...received, message: JSON.parse(text) };
     } catch {
-      // The text is no valid JSON: drop the message.
+      // The text isn't valid JSON: drop the message.
     }
   }
 }

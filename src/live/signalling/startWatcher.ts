@@ -25,7 +25,7 @@ export async function startWatcher(): Promise<LiveWatcher | null> {
     void helper.refreshQuorbiaSession();
     helper.refreshV1Session(newest);
   };
-  // While the phone slept, classes may have begun and ended without a word.
+  // While the phone slept, classes may have begun and ended unnoticed.
   const catchUp = () => void refresh().catch((failure) => logFailure('LiveClassHelper', failure));
   AppEvents.bind('refreshOutdated', catchUp);
   return {

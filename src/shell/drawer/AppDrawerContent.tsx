@@ -101,7 +101,7 @@ function Entries({ user, navigation, getAutomationIdPrefix }: MenuProps) {
 function Menu(props: MenuProps) {
   const { user, navigation, getAutomationIdPrefix } = props;
   const { bottom, top } = useSafeAreaInsets();
-  // On a phone that lies on its side, the camera may cover the edge from which the menu comes.
+  // When a phone is in landscape, the camera may cover the edge from which the menu comes.
   const besideCamera = { paddingStart: useSidePadding().paddingStart };
   const { isLoggingOut, leave } = useLogOut(navigation.getParent());
   const { drawer } = CurrentLanguage.Language;

@@ -29,7 +29,8 @@ export function useUpdateCheck() {
   const checkForCodePushUpdate = async ({ isAsked = true, mayOffer = (): boolean => true } = {}) => {
     const showMessage = (message: string) =>
       isAsked && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
-    // An offer covers the menu, so at a press none is open: one whose download has failed only hides.
+    // While an offer is open, nobody can press in the menu. If there is still a release, its download has
+    // failed, and its offer is only hidden: reset it, so that the offer can open again.
     if (isAsked) setRelease(null);
     try {
       const found = await updates.check(AppHelper.getCodePushDeploymentKey());

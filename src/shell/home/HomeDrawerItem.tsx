@@ -61,8 +61,8 @@ const startKeepAlive = (onFailure: (status: number | '') => void) => {
  * is on screen already.
  */
 function useRequestFailures(leave: () => void, signInAgain: () => void) {
-  // The alert stays with the screen that it came over. A notification may open another one meanwhile, which
-  // would only fail without saying why.
+  // The alert stays with the screen that it came over. In the meantime, a notification may open another
+  // screen, whose requests would fail without saying why.
   const toldOver = useRef<string | null | undefined>(null);
   const unavailableOver = useRef<string | null | undefined>(null);
   const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
@@ -82,7 +82,8 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
     // Only when nobody is logging out: a logout ends the session on purpose.
     if (status !== UNAUTHORIZED || !UserSessionHelper.isUserLoggedIn) return;
     if (toldOver.current === frontScreen.get()) return;
-    // Whoever came in without a network may be in the middle of something. The first refusal after it signs in.
+    // People who came in without a network may be in the middle of something: the first refusal after that
+    // signs them in.
     if (AppHelper.isTokenAwaited() && hasOpenWork()) return;
     const isFirst = toldOver.current === null;
     toldOver.current = frontScreen.get();
@@ -91,14 +92,14 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
       if (isFirst) signInAgain();
       return;
     }
-    // A request that failed with the session may have left a notice such as "Saving …" for ever.
+    // A request that failed with the session may have left a notice such as "Saving …" forever.
     Snackbar.dismiss();
     AppAlert.show({
       message: readText(parseJson(responseText)?.message) || login.sessionTimeout,
       neutralText: common.okayText,
       onNeutral: () => {
-        // The pop-up of a notification goes with the session. If it went together with this alert over it,
-        // iOS would close only the alert, and the pop-up would stay over the login form, unseen, and take
+        // The pop-up of a notification closes with the session. If it closed together with this alert over
+        // it, iOS would close only the alert, and the pop-up would stay over the login form, unseen, and take
         // every tap.
         // Seen with react-native 0.88.
         if (PlatformHelper.isIosApp()) void leavingWindows.haveClosed().then(leave);
@@ -123,8 +124,8 @@ function askToExit() {
 }
 
 /**
- * Closes the menu at Back, in browsers. There, a handler delays each Back press, so this one is active only while the
- * menu is open. In a component of its own, or the menu would draw all screens anew.
+ * Closes the menu at Back, in browsers. There, a handler delays each Back press, so this one is active only
+ * while the menu is open. It is a component of its own: otherwise, the menu would redraw all screens.
  */
 function MenuBackPress({ navigation }: { navigation: DrawerNavigation }) {
   const isOpen = useDrawerStatus() === 'open';
@@ -144,7 +145,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   useLongAbsence();
 
   const openLogin = (params?: ParamsOf<'LOGIN_VIEW'>) => {
-    // Closes the alert about the ended session: its button would end the one that a link starts now.
+    // Closes the alert about the ended session: its button would end the session that a link is starting now.
     AppEvents.fire('screen:makeRoom');
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
   };
@@ -187,7 +188,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     Snackbar.dismiss();
     AppEvents.fire('screen:makeRoom');
     const follow = () => void followAppLink(url, { dispatch, openLogin, isPressed });
-    // A link replaces the home, and with it a box that had to stay open beneath a page of the system.
+    // A box has to stay open as long as a page of the system may cover it. A link replaces the home, and the
+    // box with it: follow it only after the box has closed.
     const followInTurn = leavingWindows.areBeneathPage() ? () => void afterInteractions(follow) : follow;
     if (PlatformHelper.isiOS()) setTimeout(followInTurn, IOS_LINK_PAUSE);
     else follow();

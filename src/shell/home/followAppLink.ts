@@ -97,8 +97,8 @@ async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
 }
 
 /**
- * Whether the current user has to be logged out for a link. Within a host app nobody can be: there, the login screen
- * asks. Where single sign-on is off, a link that signs in only opens what it leads to.
+ * Whether the current user has to be logged out for a link. Within a host app, nobody can be logged out:
+ * there, the login screen asks. Where single sign-on is off, a link that signs in only opens its target.
  */
 async function needsLogout(target: string): Promise<boolean> {
   if (AppHelper.isInAppIntegration()) return false;
@@ -124,14 +124,14 @@ function askToLeaveClass(leave: () => void) {
 }
 
 /**
- * Opens a class over all other screens, and closes none. Whoever is in a class stays there, unless that one
+ * Opens a class over all other screens, and closes none. Whoever is in a class stays there, unless that class
  * was opened by an invitation, too.
  */
 function openClass(invitation: string) {
   const { params } = navigationRef.getCurrentRoute() ?? {};
   if (isInLiveClass() && !(params && 'invitation' in params)) return;
   AppEvents.fire('liveClass:makeRoom');
-  // The menu has to close first, or a browser's Back would lead out of the app.
+  // The menu has to close first: otherwise, a browser's Back would lead out of the app.
   afterInteractions(() =>
     navigationRef.navigate(RouteNames.LIVE_MODULE_VIEW, { selectedModule: {}, invitation }),
   );
@@ -146,7 +146,7 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
   }
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
-  // Only now it is known where a short link leads.
+  // Only now is it known where a short link leads.
   if (home.isPressed && target && isForWebsite(target)) {
     void openOutside(url);
     return;

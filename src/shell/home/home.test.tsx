@@ -260,7 +260,7 @@ it('on iPhones, follows pressed links to its own screens, which the system would
   press('https://learn.test/journey/5');
   await waitFor(() => expect(followAppLink).toHaveBeenCalledOnce());
   expect(open).toHaveBeenCalledTimes(5);
-  // The app would ask for the password.
+  // To follow the link, the app would now have to ask for the password.
   vi.spyOn(ApplicationSettingsHelper, 'forceRelogin', 'get').mockReturnValue(true);
   press('https://learn.test/journey/5');
   expect(open).toHaveBeenCalledTimes(6);

@@ -9,8 +9,8 @@ import { useIsOnline } from '../../ui/useIsOnline';
 export const LONG_ABSENCE = 30 * 60_000;
 
 /**
- * Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. After
- * a shorter one, only the notifications are counted again: phones don't report those that came meanwhile.
+ * Reloads what the app shows after a long absence, as soon as there is a connection. After a shorter one,
+ * only the notifications are counted again: phones don't report those that came in the meantime.
  */
 export function useLongAbsence() {
   const [outdated, setOutdated] = useState<'all' | 'notifications' | null>(null);

@@ -18,7 +18,7 @@ async function sendQueuedWork(): Promise<boolean> {
   }
 }
 
-/** Milliseconds before the queue is sent: its database takes long to load, and start-up work goes first. */
+/** Milliseconds before the queue is sent: its database is slow to load, and start-up work goes first. */
 const PAUSE = 5000;
 /** While the server does not take the queue, each pause is three times as long as the last, up to an hour. */
 const LONGER = 3;

@@ -69,7 +69,7 @@ const StartFailed = ({ onRetry }: { onRetry: () => void }) => (
   </View>
 );
 
-/** Without it, a fault in what lies over the screens, such as a pop-up, would leave an empty page. */
+/** Without it, a fault in anything drawn over the screens, such as a pop-up, would leave an empty page. */
 class FaultBoundary extends Component<{ onFault: (error: unknown) => void; children: ReactNode }> {
   override state = { hasFault: false };
 

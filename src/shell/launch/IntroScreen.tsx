@@ -83,7 +83,7 @@ function Intro({ navigation, route }: ScreenProps<'INTRO_SCREEN'> & { isFocused?
 export const IntroScreen = withSecureWindow(Intro, RouteNames.INTRO_SCREEN);
 
 const styles = AppStyleSheet.create({
-  // Nothing scrolls here, and a phone's browser would take a swipe down for a reload.
+  // Nothing scrolls here, and a phone's browser would reload the page at a swipe down.
   slides: { touchAction: 'none' } as object,
   // A white border: the dots have the theme's colours, and so has the background.
   dot: {

@@ -32,7 +32,7 @@ export function ImageItem({ screen }: { screen: string }) {
 export const YouTubeItem = ({ screen, isAlone }: { screen: string; isAlone: boolean }) => (
   <WebPage
     url={screen}
-    // In a browser, the film takes each drag on it. Swipes below it, over the dots, still turn the slides.
+    // In a browser, the video takes every drag on it. Swipes below it, over the dots, still turn the slides.
     style={deviceInfo.isBrowser && !isAlone && styles.aboveDots}
     injectedJavaScript={HIDE_TITLE_BAR}
     loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}

@@ -46,8 +46,8 @@ installNotices();
 listenForBackPress();
 registerFeatures();
 void loadFonts();
-// Files that were picked before the app was closed: whatever still needs one has a copy of its own. A host app
-// may keep its own files in the same folders.
+// Delete files that were picked before the app was closed: whatever still needs one has a copy of its own. A
+// host app may keep its own files in the same folders.
 if (!deviceInfo.isBrowser && !AppHelper.isInAppIntegration()) {
   import('../../platform/pickers').then((code) => code.deletePickedCopies()).catch(() => undefined);
   if (PlatformHelper.isiOS()) {
@@ -85,7 +85,8 @@ export function LaunchScreen(props: LaunchScreenProps) {
     [],
   );
   const [DevelopmentPage] = useState(() => findDevelopmentPage(props.initialUrl));
-  // On Android, the app's window can close while its code goes on. The next window has to sign in by itself.
+  // On Android, the app's window can close while its code keeps running. The next window has to sign in by
+  // itself.
   useEffect(() => void store.dispatch({ type: AppActionTypes.NAVIGATION_RESET }), []);
   useEffect(startNotifications, []);
   useEffect(() => loadHomeEarly(store), []);

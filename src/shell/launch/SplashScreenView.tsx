@@ -52,7 +52,7 @@ function ClientLogo() {
   );
 }
 
-/** The first screen of the navigator. It leads on to the login screen, with the link that opened the app. */
+/** The first screen of the navigator. It gives way to the login screen, with the link that opened the app. */
 export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const [kind] = useState(chooseSplash);
   const player = useRef<AnimationPlayerHandle>(null);
@@ -63,7 +63,8 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
   const goOn = async () => {
     const { name, params } = await findFirstScreen({ ...properties, isFirstStart: isFirstStart.current });
     if (isMounted.current) replaceCurrentScreenWithScreen(navigation, name, params);
-    // Not before: a release that can't even start has to fail, so that the update client looks for another one.
+    // Don't do this earlier: a release that can't even start has to fail, so that the update client looks for
+    // another one.
     outliveErrors((error) => {
       void LogHelper.logError({ error, componentName: 'App', params: { stack: (error as Error)?.stack } });
     });

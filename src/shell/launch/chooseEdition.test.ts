@@ -141,7 +141,7 @@ test('work and replies that were kept offline move along with their organisation
   }
   await StorageHelper.setItem(keys.keyIsSwitchedFromWhiteLabelApp, true);
   for (const [ISSPECIFIC, serverUrl] of [
-    // Its people stay signed in where the authentication service has led them.
+    // An organisation without its own server: people stay at the one that the authentication service named.
     ['false', 'https://shared.example/'],
     ['true', 'https://new.example/api'],
   ]) {

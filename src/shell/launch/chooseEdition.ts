@@ -26,8 +26,8 @@ const isSame = (one?: string | null, other?: string | null) =>
   Boolean(one && other) && String(one).toLowerCase() === String(other).toLowerCase();
 
 /**
- * Whether the organisation can be found at its new web address. That may be mistyped in the service's record, for which
- * every start asks by the stored address.
+ * Whether the organisation can be found at its new web address, which may be mistyped in the service's
+ * record. Every start asks for that record by the stored address: a wrong one would never find it.
  */
 const isFoundAt = async (address?: string, organisation?: string | null) =>
   isSame((await findClient(address))?.dbPointer, organisation);

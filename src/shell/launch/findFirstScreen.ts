@@ -56,7 +56,7 @@ async function followLink(link: string): Promise<FirstScreen> {
   return toLogin(link, link.includes(MEETING_SESSION) || undefined);
 }
 
-/** The screen after the splash screen: at the first start the edition's introduction, else the sign-in. */
+/** The screen after the splash screen: at the first start the edition's introduction, later the sign-in. */
 export async function findFirstScreen({
   initialUrl,
   authToken,

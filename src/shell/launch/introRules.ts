@@ -8,7 +8,7 @@ const { keys } = StorageHelper;
 /** Remembers that the edition's introduction was shown, if the edition wants to show it only once. */
 export async function rememberLoginIntro() {
   const { SHOW_LOGIN_INTRO_EVERY_TIME } = AppSwitchDataHelper.getWhiteLabelAppConfig();
-  // "" stands for a `false` that is no text.
+  // "" stands for a `false` that wasn't a text.
   if (SHOW_LOGIN_INTRO_EVERY_TIME === 'false' || SHOW_LOGIN_INTRO_EVERY_TIME === '')
     await StorageHelper.setItem(keys.keyLoginIntro, 'true');
 }

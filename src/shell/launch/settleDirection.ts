@@ -13,6 +13,6 @@ export async function settleDirection(): Promise<void> {
   if ((await StorageHelper.getItemOrNull(StorageHelper.keys.keyLanguage)) === LanguageKey.ARABIC) return;
   const { LocalesHelper } = await import('../../core/languages/LocalesHelper');
   LocalesHelper.checkRTL();
-  // What runs until then could use up the link that opened the app.
+  // Wait for the restart: what runs until then could use up the link that opened the app.
   if (LocalesHelper.isRTLRestartInProgress) await new Promise((go) => setTimeout(go, RESTART_LIMIT));
 }

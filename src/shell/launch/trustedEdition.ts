@@ -2,7 +2,7 @@ import type { ClientLogoConfig, EditionConfiguration } from '../../core/editions
 import { originOf, originsIn } from '../../core/session/trustedOrigins';
 import { buildSettings } from '../../platform/buildSettings';
 
-/** What opens as a page of its own. Web views ignore control characters in front of it. */
+/** Values that a web view opens as a page. It ignores control characters in front of them. */
 const ADDRESS = /^\W*(?:(?:https?|data|javascript|file|content):|[\\/]{2})/i;
 
 /** Whether a value leads outside of these origins, be it one address or a list of them. */
@@ -13,9 +13,9 @@ function leadsElsewhere(value = '', origins: Set<string | null>): boolean {
 
 /**
  * Anybody can write a link with an edition's configuration, and people type their passwords into the app that
- * it sets up. So its server has to be the one that the authentication service names for the organisation, or
- * the result is null. Other addresses that neither the service nor the build knows are replaced by the
- * build's.
+ * it sets up. So its server has to be the one that the authentication service names for the organisation;
+ * otherwise, the result is null. Other addresses that neither the service nor the build knows are replaced by
+ * the build's.
  */
 export function trustedEdition(
   configuration: EditionConfiguration,

@@ -167,10 +167,10 @@ function logAdoption({ identifier, viewSource, entityId, region, redirectUrl }: 
   });
 }
 
-/** An adoption link counts that it was used, and then leads on to another address of the platform. */
+/** An adoption link counts that it was used, and then leads to another address of the platform. */
 function afterAdoption({ redirectUrl = '' }: DeepLinkParams): DeepLinkParams {
   const next = redirectUrl.includes('/landingpage') ? {} : getDeepLinkParamsFromUrl(redirectUrl);
-  // Adoption links could lead to each other for ever: the second one only opens the home.
+  // Adoption links could lead to each other forever: the second one only opens the home.
   return next.isAdoptionLogger ? {} : next;
 }
 
@@ -179,7 +179,10 @@ function targetOf(request: DeepLinkParams): HomeTarget | null {
   return moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params) ?? null;
 }
 
-/** Whether the app can show what a link asks for. All others lead to the home, or to a page that says it can't. */
+/**
+ * Whether the app can show what a link asks for. All other links lead to the home, or to a page that says
+ * that the app can't show it.
+ */
 export function canShow(request: DeepLinkParams): boolean {
   const target = targetOf(request);
   return target !== null && target.screen !== RouteNames.VIEW_FEATURE_NOT_SUPPORTED;

@@ -48,7 +48,7 @@ function artifactParams(url: string): DeepLinkParams {
 
 function landingPageParams(url: string): DeepLinkParams {
   const moduleId = segmentAfter(url.toLowerCase(), '/landingpage/');
-  // A full-screen list that the app doesn't know is no module: the home opens.
+  // A full-screen list that the app doesn't know isn't a module: the home opens.
   if (!moduleId || moduleId === 'fullscreen') return {};
   const hasSource = url.includes('viewSource') && url.includes('categoryId');
   return {

@@ -20,7 +20,7 @@ export function isForWebsite(link: string): boolean {
   return Object.keys(params).length > 0 && !canShow(params);
 }
 
-/** To follow a link, the app closes all screens. A class's own meeting has to open all the same. */
+/** To follow a link, the app closes all screens. A class's own meeting has to open anyway. */
 const wouldCloseActivity = (link: string) => openActivities().length > 0 && !link.includes(MEETING_SESSION);
 
 /**

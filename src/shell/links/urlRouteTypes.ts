@@ -23,8 +23,8 @@ export function readGuestSession(token: string) {
 }
 
 /**
- * A guest's link to a class as members of its organisation have it: it opens the class in their own account. Null for
- * all others, to whom the class's number may mean another module.
+ * Turns a guest's link to a class into the one for members of its organisation, which opens the class in
+ * their own account. Null for everybody else: for them, the class's number may belong to another module.
  */
 export function asMemberLink(url: string, dbPointer = ''): string | null {
   const [, link, token] = /^(.*\/l\/module\/join\/livesession\/\d+)\/(.*)/.exec(withoutQuery(url)) ?? [];

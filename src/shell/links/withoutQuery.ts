@@ -1,5 +1,5 @@
 /**
- * A link without its query, also after the path behind "#!". Links in mails get additional queries, which
- * must not become part of an id.
+ * A link without its query, including one after the path behind "#!". Links in mails get additional queries,
+ * which must not become part of an id.
  */
 export const withoutQuery = (url: string) => url.replace(/\?[^#]*/g, '').replace(/#(?![!/]).*$/, '');

@@ -30,7 +30,7 @@ export function DraggableView({ children }: { children: ReactNode }) {
   };
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();
-  // With a new window width, the old position may lie outside the window.
+  // With a new window width, the old position may be outside the window.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new width
   useEffect(returnToStart, [width]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new height
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     bottom: START,
     end: 16,
     zIndex: 998,
-    // Otherwise, a quick drag with the mouse would select texts around, and the next one would drag these.
+    // Otherwise, a quick drag with the mouse would select texts around it, and the next drag would move them.
     userSelect: 'none',
   },
 });

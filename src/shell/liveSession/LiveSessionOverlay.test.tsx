@@ -6,7 +6,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { type AlertNotice, provideNotices } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { registerFeatures } from '../registry';
-// Loaded beforehand, or the test could run out of time on a busy computer.
+// Loaded beforehand: otherwise, the test could run out of time on a busy computer.
 import './LiveSessionControls';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
 import * as requests from './requests';

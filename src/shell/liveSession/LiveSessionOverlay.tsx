@@ -101,12 +101,12 @@ export function LiveSessionOverlay() {
     if (own !== turn.current) return;
     const joinUrl = reply?.urlInfo?.presentUrl;
     if (!joinUrl) {
-      // The event is over, or hasn't begun. One that is running already goes on.
+      // The event is over, or hasn't begun. An event that is already running continues.
       if (!isToldByAlert(failure)) showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
       return;
     }
     currentEvent.id = providerSessionId;
-    // What the last event's page has said doesn't hold for another one.
+    // What the last event's page has said doesn't apply to another event.
     change((before) => ({
       ...(joinUrl !== before.joinUrl && noLiveSession),
       joinUrl,
@@ -174,7 +174,7 @@ export function LiveSessionOverlay() {
           quorbiaToken={state.joinUrl}
           isFromILT
           userUdfFields={state.userUdfFields}
-          // Not that of the screen from which the event was joined: a link may have closed it since.
+          // Not the navigation of the joining screen: a link may have closed that screen since.
           navigation={navigationRef}
         />
       </View>

@@ -27,7 +27,7 @@ export function QuorbiaMessageWindow({
   const message = translatedMessages.at(-1);
   if (!message) return null;
   const { PRIMARYCOLOR, JOURNEY_SKILL_INFO } = CurrentTheme.Theme;
-  // The exact scale, also of texts that are smaller than usual: the box shows whole lines only.
+  // The exact scale, even for texts that are smaller than usual: the box shows whole lines only.
   const scale = AppHelper.allowFontScaling ? PixelRatio.getFontScale() : 1;
   return (
     <View style={styles.layer} pointerEvents="none">
@@ -80,7 +80,7 @@ const styles = AppStyleSheet.create({
   text: { color: CurrentTheme.Theme.QUORBIA_TRANSLATION_COLOR },
   speaker: { color: CurrentTheme.Theme.QUORBIA_TRANSLATION_USER },
   badge: { borderRadius: 4, alignItems: 'center' },
-  // On phones, a view within a text ends where its letters stand, as a picture would.
+  // On phones, a view within a text is placed on the baseline, as a picture would be.
   lowered: { transform: [{ translateY: 3 }] },
   badgeText: { fontSize: 13, color: CurrentTheme.Theme.WHITE },
 });

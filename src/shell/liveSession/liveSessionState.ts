@@ -52,7 +52,7 @@ export const noLiveSession: LiveSessionState = {
   isCaptionsOn: true,
 };
 
-/** The live event that the user has joined, also while its session is minimised. */
+/** The live event that the user has joined, even while its session is minimised. */
 export const currentEvent: { id?: number | string } = {};
 
 /** Turns captions on when the page starts to translate; otherwise they stay as the learner has set them. */

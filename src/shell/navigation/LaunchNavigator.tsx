@@ -106,8 +106,8 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
           <Stack.Navigator
             initialRouteName={RouteNames.SPLASH_SCREEN_VIEW}
             screenOptions={screenOptions}
-            // Android attaches a screen of its own only after the first drawing. Password managers then never
-            // find the fields of the sign-in form.
+            // If screens can be detached, Android attaches each one only after it was first drawn. Password
+            // managers then never find the fields of the sign-in form.
             detachInactiveScreens={!PlatformHelper.isAndroidApp()}
           >
             {rows.map(([key, { load, initialParams, getId }]) => (

@@ -36,7 +36,7 @@ it.each([
 ])('opens a module: %s', (_, moduleDetails, options, route, params) => {
   const navigationProps = makeNavigation();
   navigateToModule({ moduleDetails: { moduleId: 1, ...moduleDetails }, navigationProps, ...options });
-  // Without `pop`, because the open details screen may lie below an activity.
+  // Without `pop`, because the open details screen may be below an activity.
   const back = route === RouteNames.MODULE_DETAILS_VIEW ? [] : [{ pop: true }];
   expect(navigationProps.navigate.mock.calls).toEqual([[route, expect.objectContaining(params), ...back]]);
 });

@@ -132,7 +132,7 @@ export function navigateToModuleDetailsView({
   key = '',
 }: ModuleDetailsOptions) {
   if (!moduleData) return;
-  // Without `pop`: the open details screen may lie below an activity, which going back would close.
+  // Without `pop`: the open details screen may be below an activity, which going back would close.
   navigationProps.navigate(RouteNames.MODULE_DETAILS_VIEW, {
     moduleData,
     onModuleItemClose,

@@ -5,7 +5,7 @@ interface OpenRoute {
   params?: object;
   /**
    * Parameters that the screen has set itself. They are in an object named `params` because development
-   * builds freeze everything else in a route, also refs.
+   * builds freeze everything else in a route, including refs.
    */
   own?: { params: object };
 }

@@ -9,9 +9,8 @@ const screensInStacks = () =>
 
 let screens: string[] = [];
 /**
- * True after an open screen has been moved to the front or two have opened at once, until there is no screen left to go
- * back to.
- * Meanwhile the browser's history does not match the open screens.
+ * True after an open screen has been moved to the front or two have opened at once, until there is no screen
+ * left to go back to. Until then, the browser's history doesn't match the open screens.
  */
 let isApart = false;
 
@@ -25,7 +24,7 @@ function follow() {
   const now = screensInStacks();
   const kept = screens.filter((key) => now.includes(key));
   const isMoved = now.filter((key) => screens.includes(key)).some((key, index) => key !== kept[index]);
-  // As a link does with the home and a journey. The browser has only one entry for them.
+  // A link does this, for example with the home and a journey: the browser has only one entry for both.
   const haveOpenedAtOnce = now.length > kept.length + 1;
   isApart = (isApart || isMoved || haveOpenedAtOnce) && navigationRef.canGoBack();
   screens = now;

@@ -20,7 +20,7 @@ function actOnOwnScreen(navigation: Navigation, action: NavigationAction) {
 
 /**
  * For code that runs after a reply or a timer. Closes only the screen of this `navigation`, even if another
- * one was opened over it meanwhile. With a greater `count`, the screens directly below close, too.
+ * one has been opened over it. With a greater `count`, the screens directly below close, too.
  */
 export const closeOwnScreen = (navigation: Navigation, count = 1) =>
   actOnOwnScreen(navigation, StackActions.pop(count));

@@ -31,7 +31,7 @@ function AndroidPage({ options: { headerShown = true, headerTransparent }, child
   const { bottom } = useInsets();
   const isClear = headerShown && !headerTransparent;
   return (
-    // A border, as padding would be ignored by what floats over the end of the page.
+    // Use a border: whatever floats over the end of the page would ignore padding.
     <ClearPage isClear={isClear} style={[styles.page, isClear && { borderBottomWidth: bottom }]}>
       {children}
     </ClearPage>

@@ -31,8 +31,8 @@ export const PushNotificationsHelper = {
       const id = inAppNotificationId(notification);
       if (id) void PushNotificationsHelper.dismissNotification(id);
     });
-    // Right after the handler has opened its screen: the lists beneath load only once they show again, and the screen
-    // itself doesn't listen yet, or it would load twice.
+    // Reload right after the handler has opened its screen: the lists beneath wait until they are shown
+    // again, and the screen itself isn't listening yet; otherwise, it would load twice.
     afterInteractions(() => fireNotificationChange(notification));
   },
 

@@ -27,7 +27,10 @@ const PATIENCE = 5000;
 let waiting: (() => void) | null = null;
 /** The notification that was followed last. */
 let latest: PushMessage | null = null;
-/** Opened without a network, where its page may only say that it isn't available. The next sign-in opens it again. */
+/**
+ * Opens a notification again that was tapped without a network: its page may only have said that it isn't
+ * available. Called after the next sign-in.
+ */
 let openedOffline: (() => void) | null = null;
 
 function isHomeOpen(): boolean {
@@ -46,7 +49,7 @@ function followAtHome(follow: () => void) {
 
 function followWaiting() {
   fireQueuedChanges();
-  // Whoever has begun something else since no longer waits for that page.
+  // People who have begun something else since are no longer waiting for that page.
   if (hasOpenWork()) openedOffline = null;
   if (!isHomeOpen()) return;
   const follow = waiting ?? (AppHelper.isTokenAwaited() ? null : openedOffline);
@@ -54,7 +57,7 @@ function followWaiting() {
   follow?.();
 }
 
-/** What waits was meant for the last person. */
+/** The waiting notification was meant for the last person. */
 export function forgetWaitingNotification() {
   waiting = null;
   latest = null;
@@ -74,7 +77,10 @@ function openNotification(message: PushMessage) {
   PushNotificationsHelper.notify(message);
 }
 
-/** Whether a sign-in with what is stored would get through: the network alone doesn't tell. A refusal does. */
+/**
+ * Whether a sign-in with the stored credentials would reach the server. Being online doesn't prove that, but
+ * a refusal does.
+ */
 function isServerAnswering(): Promise<boolean> {
   const url = AppHelper.getApiUrl(AccountApiPaths.UPDATE_USER_SESSION);
   return exceptPages(httpClient.postJson(url, { isLoggedOut: false }, { timeout: PATIENCE })).then(
@@ -84,8 +90,9 @@ function isServerAnswering(): Promise<boolean> {
 }
 
 /**
- * For somebody who came in without a network, to whom most pages would only say that they aren't available. Where a
- * sign-in can't work yet, or would close what they are in the middle of, the notification opens as it is.
+ * For somebody who came in without a network, to whom most pages would only say that they aren't available:
+ * signs them in first. If that can't work yet, or would close what they are in the middle of, the
+ * notification opens as it is.
  */
 async function openSignedIn(message: PushMessage) {
   const isAnswering = await isServerAnswering();

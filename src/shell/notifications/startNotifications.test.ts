@@ -117,7 +117,7 @@ it.each([
   if (signsIn) {
     await vi.waitFor(() => expect(dispatch).toHaveBeenCalledTimes(1));
     expect(notify).not.toHaveBeenCalled();
-    // Also if the sign-in has failed, and led back to the downloads.
+    // The notification opens even if the sign-in has failed, and led back to the downloads.
     openHome();
   }
   await vi.waitFor(() => expect(notify.mock.calls.map(([{ messageId }]) => messageId)).toEqual(['last']));

@@ -31,7 +31,7 @@ function receive(message: PushMessage) {
   AppEvents.fire('inappnotification:refresh');
 }
 
-/** Phones also start the app in the background, for a message: its number stays until somebody sees the app. */
+/** Phones also start the app in the background, for a message: the badge stays until people see the app. */
 function clearBadge() {
   if (appState.current() !== 'active') return;
   push.clearBadge().catch((failure) => logFailure('startNotifications', failure));

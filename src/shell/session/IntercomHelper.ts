@@ -22,7 +22,7 @@ export const IntercomHelper = {
       await messenger.updateUser({ email, name, attributes: { clientSegment, company: dbPointer } });
       await IntercomHelper.updateToken();
     } catch {
-      // The messenger is not available then, but the sign-in goes on.
+      // The messenger is not available then, but the sign-in continues.
     }
   },
 

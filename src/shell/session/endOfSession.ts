@@ -5,13 +5,13 @@ import { CachedSkillHelper } from '../../models/CachedSkillHelper';
 import { clearSessionServices } from './sessionServices';
 import { UserSessionHelper } from './UserSessionHelper';
 
-/** Ends what goes on by itself while somebody is signed in. */
+/** Ends what runs by itself while somebody is signed in. */
 export function stopSession() {
   // The next keep-alive request would be refused, with an alert over the login form.
   UserSessionHelper.setUserLoggedInStatus(false);
   clearSessionServices();
   CachedSkillHelper.clearCache();
-  // Otherwise a live session would go on over the login form.
+  // Otherwise, a live session would continue over the login form.
   AppEvents.fire('liveClass:hideQuorbiaIcon');
 }
 

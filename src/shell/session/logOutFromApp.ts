@@ -37,7 +37,7 @@ async function endServerSession() {
  * The caller then opens the login screen and dispatches `logOut`.
  */
 export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
-  // Only the host app can log out. Until then the session goes on, also on the server.
+  // Only the host app can log out. Until then, the session continues, even on the server.
   if (AppHelper.isInAppIntegration()) throw false;
   // From now on, the user is not told when another request is refused.
   stopSession();
@@ -45,7 +45,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   let isPushDeleted: boolean;
   try {
     if (!skipSessionUpdate) await endServerSession();
-    // What follows may take seconds. If the app is closed meanwhile, the next start must let nobody in.
+    // What follows may take seconds. If the app is closed before it ends, the next start must let nobody in.
     await removeKeys();
     isPushDeleted = (await deleteFCMInstance()) === true;
     await endSessionServices();

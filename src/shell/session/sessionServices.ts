@@ -23,7 +23,7 @@ async function log(error: unknown) {
   await LogHelper.logError({ componentName: 'sessionServices', error });
 }
 
-/** Runs a function for every service. If one fails, now or later, it is logged and the others go on. */
+/** Runs a function for every service. If one fails, now or later, it is logged and the others continue. */
 function forEach(run: (service: SessionService) => unknown) {
   for (const service of services.values()) (async () => run(service))().catch(log);
 }

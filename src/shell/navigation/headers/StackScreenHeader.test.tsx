@@ -125,7 +125,7 @@ test('on iPhones, the clock is dark over an open search, also when the list has 
 
 test.each([
   ['left', false, { paddingLeft: '48px', paddingRight: '0px' }],
-  // The test lays out from left to right all the same, so the end of the row is on the right here.
+  // The test lays out from left to right anyway, so the end of the row is on the right here.
   ['left, in Arabic at the end of the row', true, { paddingLeft: '0px', paddingRight: '48px' }],
 ])('nothing lies under a camera on the %s, and a title ends before the buttons', (_, isRTL, sides) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);

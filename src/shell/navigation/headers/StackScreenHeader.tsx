@@ -40,7 +40,7 @@ const loadFilters = async () => (await import('../../../ui/filters/AppTwoLevelFi
 
 function FilterPanel({ params, box }: { params: Record<string, any>; box: ReturnType<typeof useLazyBox> }) {
   const AppTwoLevelFilters = loadable<any>(loadFilters, { isQuiet: true });
-  // Screens leave their categories as they were, without what was chosen.
+  // Screens don't mark the chosen options in their categories, so these are remembered here.
   const [applied, setApplied] = useState<FilterCategory[] | null>(null);
   return (
     <AppTwoLevelFilters
@@ -69,7 +69,7 @@ function Title({ params, room }: { params: Record<string, any>; room: number }) 
   const { paddingStart, paddingEnd } = useSidePadding();
   if (!canShowTitle || !title) return <View style={CommonStyles.flex} />;
   const isCentred = PlatformHelper.isiOS() && room <= 2 && !showBetaTag;
-  // What is placed by `start` and `end` ignores the padding around it.
+  // Views that are placed by `start` and `end` ignore the padding around them.
   const sides = { paddingHorizontal: HEADER_HEIGHT * Math.max(room, 1) + Math.max(paddingStart, paddingEnd) };
   return (
     <View style={isCentred ? [styles.centred, sides] : styles.title}>
@@ -131,7 +131,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
         barStyle={search.isOpen ? BarStyle.DARK : BarStyle.LIGHT}
         androidBgColor={ground}
       />
-      {/* The newest request counts, and a list's own comes after the one above. */}
+      {/* For the status bar, the newest request counts: a list's own may be newer than the one above. */}
       {search.isOpen && PlatformHelper.isiOS() && <StatusBarConfiguration barStyle={BarStyle.DARK} />}
       <AnimatedView
         key={String(search.isOpen)}

@@ -33,7 +33,7 @@ export const stackHeader =
           back && (
             <HeaderBack
               onPress={() => back(props)}
-              // A transparent header lies over a picture, where white can be read.
+              // A transparent header covers a picture, on which white can be read.
               tint={options.headerTransparent ? CurrentTheme.Theme.WHITE : undefined}
             />
           ),
