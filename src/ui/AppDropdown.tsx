@@ -20,8 +20,8 @@ interface AppDropdownProps<Item extends object = any> {
   /** What the choice is about, above the items. */
   title?: string;
   /**
-   * By default within the box. `above` is in white on the backdrop, which then is darker, `top` a bar across the
-   * top of the screen.
+   * `box`: within the box. `above`: in white on the backdrop, which is then darker. `top`: in a bar across
+   * the top of the screen.
    */
   titlePlace?: 'box' | 'above' | 'top';
   /** The current item, by its place or by its identity. */
@@ -140,7 +140,7 @@ export const AppDropdown = memo(function AppDropdown({
               onPress={() => onItemSelect(item, index)}
             />
           )}
-          // Fills the box on a tablet. With fewer rows it would open small, and then jump.
+          // Enough rows to fill the box on a tablet: with fewer, the list would open small, and then jump.
           initialNumToRender={24}
           bounces={false}
           showsVerticalScrollIndicator={false}

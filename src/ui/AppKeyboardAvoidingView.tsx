@@ -3,10 +3,10 @@ import { View, type ViewProps } from 'react-native';
 import { focusedField, KeyboardSpace, useKeyboardHeight, windowHeight } from '../platform/keyboard';
 import { reveal } from './reveal';
 
-/** There if an `AppKeyboardAvoidingView` further out makes room for the keyboard. Called with false, it stops that. */
+/** Set if an `AppKeyboardAvoidingView` further out makes room for the keyboard; false stops that. */
 const SetMakesRoom = createContext<((makesRoom: boolean) => void) | null>(null);
 
-/** For content that makes room for the keyboard by itself. Room around it would stay blank. */
+/** For content that makes room for the keyboard by itself: any more room around it would stay blank. */
 export function useOwnKeyboardRoom(hasOwnRoom: boolean) {
   const setMakesRoom = useContext(SetMakesRoom);
   useEffect(() => {

@@ -20,8 +20,8 @@ const LONG_WORD = /\S{18}/;
 const breaking = { flexShrink: 1, wordWrap: 'anywhere' } as TextStyle;
 
 /**
- * Browsers cut a line that can't wrap at one edge, where a text in two directions may have its first words. One that
- * wraps begins with these.
+ * If a text can't wrap, browsers cut it at one edge, which may be where the first words of a text in two
+ * directions are. If it can wrap, its first line always has these words.
  */
 const firstLineOnly = (hasLongWord: boolean): object => ({
   display: '-webkit-box',
@@ -41,7 +41,7 @@ export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationPro
   oddSize?: boolean;
   /** The only way to set the line height: one in `style` has no effect. */
   lineHeight?: number;
-  /** Makes web addresses in the text pressable; content that is no text is not drawn. */
+  /** Makes web addresses in the text pressable; content that isn't text is not drawn. */
   linkify?: boolean;
   linkifyStyles?: StyleProp<TextStyle>;
   /** For texts with the role "header": 1 is the page's title, 2 a heading within the page. */
@@ -81,7 +81,7 @@ export const AppText = memo(function AppText({
   const words = wordsOf(children);
   const isInText = useIsInText();
   const direction = !isInText && directionStyle(words);
-  // Android gives each line its own direction, and the mark stands in the first one.
+  // On Android, each line has its own direction, and the mark is in the first one.
   const firstLine = words.includes('\n') && directionStyle(words.trim().split('\n', 1)[0]);
   const mark = isInText ? '' : directionMark([direction, firstLine, style]);
   const typeStyle = textTypeStyle(type);
@@ -108,8 +108,8 @@ export const AppText = memo(function AppText({
     );
   }
 
-  // Browsers that translate a page replace its texts, and React would go on writing into the old ones, unless
-  // a text is alone in its element. Others are drawn anew together once their words change.
+  // When a browser translates a page, it replaces its texts, and React would keep writing into the old ones,
+  // unless a text is alone in its element. So a text with several parts is replaced as a whole.
   if (deviceInfo.isBrowser && content && typeof content === 'object') {
     content = <span key={words}>{content}</span>;
   }

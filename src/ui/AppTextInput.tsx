@@ -11,8 +11,8 @@ interface AppTextInputProps extends ComponentProps<typeof TextInput> {
 }
 
 /**
- * A text field with the app's letters that begins where its language does. Codes and amounts bring their own
- * `textAlign`.
+ * A text field in the app's font, with the text on the side where the app's language begins. Codes and
+ * amounts bring their own `textAlign`.
  */
 export function AppTextInput({ style, filter, ...props }: AppTextInputProps) {
   const filtered = useFilteredText(props, filter);

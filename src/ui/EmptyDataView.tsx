@@ -133,7 +133,9 @@ function Area({ children, ...props }: AppEmptyDataViewProps & { children: ReactN
   );
 }
 
-/** Stands where content is missing: an empty list, a failed load with a retry, a list that needs a connection. */
+/**
+ * Shown where content is missing: an empty list, a failed load with a retry, a list that needs a connection.
+ */
 export function AppEmptyDataView(props: AppEmptyDataViewProps) {
   const { icon = ImageAssets.emptyView, descriptionText = '', iconStyle } = props;
   if (props.showRetryButton) return <Retry {...props} icon={icon} />;

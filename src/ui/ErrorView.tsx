@@ -29,7 +29,9 @@ async function record({ error, type = KorvalErrorTypes.DEFAULT, params }: ErrorR
 interface ErrorScreenProps {
   onPress: () => void;
   textStyle?: StyleProp<TextStyle>;
-  /** Lies beside the screens, so that these decide about the status bar's icons. */
+  /**
+   * For an error beside the screens, as in the drawer: the screens still decide about the status bar's icons.
+   */
   isBeside?: boolean;
 }
 
@@ -55,7 +57,7 @@ interface AppErrorViewProps {
   textStyle?: StyleProp<TextStyle>;
   /**
    * Reacts only when its content fails to draw, not to reported errors such as a failed press. For the
-   * drawer, which lies beside the screens.
+   * drawer, which is beside the screens.
    */
   isForDrawingOnly?: boolean;
   children?: ReactNode;
@@ -65,7 +67,7 @@ const FAILED_AGAIN_WITHIN = 10_000;
 
 /**
  * Shows an error screen in place of its content when that fails to draw, or when a failure is reported. A tap
- * draws the content afresh.
+ * draws the content again.
  */
 export class AppErrorView extends Component<AppErrorViewProps, { error: boolean }> {
   override state = { error: false };

@@ -58,11 +58,11 @@ function alter(nodes: HtmlNode[], change: (element: HtmlElement) => void) {
   }
 }
 
-/** Decks name their colour themselves: it may be none, or let through what is behind it. */
+/** Decks of flashcards bring their own colour: it may be invalid or transparent. */
 const isSolid = (color: string | undefined) =>
   color !== undefined && ColorHelper.valid(color) && ColorHelper(color).css().startsWith('rgb(');
 
-/** Nearly white text is made for a coloured block, of which a cut text keeps only the words. */
+/** Nearly white text is meant for a coloured block, and a text that is cut has no blocks. */
 function withoutWhite(span: HtmlSpan): HtmlSpan {
   const { color, backgroundColor, ...style } = span.style;
   const isWhite = color && !backgroundColor && /^#(?:[d-f].){3}$/.test(ColorHelper(String(color)).hex());

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** For what lies in a page that scrolls as a whole: whether the page is at its top, or nearly. */
+/** For the content of a page that scrolls as a whole: whether the page is at its top, or nearly. */
 export const IsPageAtTop = createContext(false);

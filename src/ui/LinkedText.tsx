@@ -33,9 +33,9 @@ export function LinkedText({ text, linkStyle, automationId }: LinkedTextProps) {
     wordWrap: 'inherit',
   } as TextStyle;
   const drawn: ReactNode[] = [];
-  // What lies between two addresses is one text: a long one would be slow to draw word by word.
+  // The words between two addresses are drawn as one text: word by word, a long text would be slow.
   let between = '';
-  // `split` also returns the white space, as every other piece. All of it but line breaks is drawn as plain
+  // `split` also returns the white space, as every other piece. Except for line breaks, it is drawn as plain
   // spaces.
   text
     .replace(/\r\n?/g, '\n')

@@ -13,7 +13,7 @@ interface MediaFailureProps {
   isInFlow?: boolean;
 }
 
-/** Stands in place of a video, a sound or a picture that cannot be shown. */
+/** Takes the place of a video, a sound or a picture that cannot be shown. */
 export function MediaFailure(props: MediaFailureProps) {
   const { text, onRetry, color = CurrentTheme.Theme.WHITE, isInFlow } = props;
   return (

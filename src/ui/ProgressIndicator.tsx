@@ -22,7 +22,7 @@ interface ProgressIndicatorProps {
   /** False puts a view with `containerStyle` around it. */
   renderOnlyProgress?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Stands in the middle at 100 per cent. */
+  /** Shown in the middle at 100 per cent. */
   iconSource?: AppImageProps['source'];
   iconSize?: number;
   iconColor?: string;

@@ -46,7 +46,7 @@ interface SearchInputViewProps {
   onChangeText?: (text: string) => void;
   /** Called when the user has stopped typing or pressed the search key. */
   onSubmit?: (text: string) => void;
-  /** Called when the field has been emptied, with the text that stood there. */
+  /** Called when the field has been emptied, with the text that was in it. */
   onClear?: (oldText: string) => void;
   onFocus?: () => void;
   /** A small spinner while a search waits for the user to stop typing. */

@@ -86,7 +86,7 @@ export function SeekBar(props: SeekBarProps) {
       {...panHandlers}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       accessible
-      // In browsers this is a slider, too; as a `role`, iOS doesn't know that word.
+      // In browsers, this becomes the role `slider`, which iOS doesn't know.
       accessibilityRole="adjustable"
       aria-label={accessibilityLabel}
       aria-valuemin={0}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { BarOnScreens } from '../platform/barOnScreens';
 import { statusBarBackgrounds } from './statusBarBackgrounds';
 
-/** Around the navigators: passes on to their screens what the newest one asks of the status bar. */
+/** Goes around the navigators: gives all their screens the status bar that the newest one asks for. */
 export const StatusBarOnScreens = ({ children }: { children: ReactNode }) => (
   <BarOnScreens look={statusBarBackgrounds.use().at(-1)}>{children}</BarOnScreens>
 );

@@ -196,7 +196,8 @@ export function Touchable(props: TouchableProps) {
   const [under, over] = pressedStyle(feedback);
   const role = rest.role ?? accessibilityRole;
   const isSurface = deviceInfo.isBrowser && hasControls;
-  // VoiceOver finds nothing within an accessible view. A choice stays one, or it wouldn't say what is chosen.
+  // VoiceOver finds nothing within an accessible view, so a button with other controls in it isn't one. Tabs
+  // and check boxes are: otherwise, VoiceOver wouldn't say which one is chosen.
   const isOpenToReaders = PlatformHelper.isIosApp() && hasControls && role === 'button';
   // In browsers only tabs and options can have `aria-selected`; a selected button has `aria-pressed`.
   const isSelected = rest['aria-selected'];

@@ -73,7 +73,7 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   style?: StyleProp<ViewStyle>;
   /** Runs in every page once it has loaded: nothing secret may be in it. */
   injectedJavaScript?: string;
-  /** Called with messages from the opened page, also when its address has redirected elsewhere. */
+  /** Called with messages from the opened page, even when its address has redirected elsewhere. */
   onMessage?: (data: string, sender?: string) => void;
   /**
    * For messages that steer the app: called only with those from the organisation's own servers. The sender
@@ -96,7 +96,7 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   onScroll?: (scroll: PageScroll) => void;
   onLoadEnd?: (event: { url: string }) => void;
   onError?: (error: { url: string; description: string }) => void;
-  /** Pauses its sounds and films for as long as another screen or a live event covers the page. */
+  /** Pauses its sounds and videos while another screen or a live event covers the page. */
   pausesWhenCovered?: boolean;
   /** False keeps the page from going to an address. */
   allowNavigation?: (url: string) => boolean;
@@ -113,7 +113,7 @@ const SERVER_ERROR = 500;
 /** What has a scheme but no host, or "://" only further on, as in "x.org/login?next=https://x.org". */
 const HOSTLESS = /^(?!file:|[a-z][a-z\d+.-]*:\/\/[^/?#])(?:[a-z][a-z\d+.-]*:|.*:\/\/)/is;
 
-// The web view of iPhones takes each address without a host for a file. If it is none, the app would end.
+// The web view of iPhones treats each address without a host as a file: any other kind would crash the app.
 // Seen with react-native-webview 14.0.
 const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(normalizeUrl(url));
 
@@ -126,8 +126,9 @@ const revealField = `(function () {
 })()`;
 
 /**
- * Keeps the field in which people write above an iPhone's keyboard. A page that scrolls does so by itself, and
- * makes the room for that, too. In others, the web view undoes it.
+ * Keeps the field in which people write above an iPhone's keyboard. A page that scrolls does so by itself,
+ * and makes room for the keyboard, too. In other pages, the web view undoes the scrolling: the app has to
+ * scroll to the field again.
  */
 // Seen with react-native-webview 14.0.
 function useKeyboardOfPage(
@@ -135,7 +136,7 @@ function useKeyboardOfPage(
   view: RefObject<WebViewHandle | null>,
 ) {
   const isIosApp = PlatformHelper.isIosApp();
-  // Posts and documents lie beside fields of the app, which need the room around them.
+  // Posts and documents are beside fields of the app, which still need the app's own room for the keyboard.
   useOwnKeyboardRoom(isIosApp && isScrollEnabled && !deniesCapture && !isPdf);
   const isHiding = useKeyboardHeight() > 0 && isIosApp && !isScrollEnabled;
   useEffect(() => {
@@ -182,7 +183,7 @@ export function WebPage(props: WebPageProps) {
   }, [url, attempt]);
 
   useKeyboardOfPage(props, view);
-  // The event itself lies outside all screens, with everything in it.
+  // The event itself is outside all screens, and so are the pages in it.
   const isOnScreen = useContext(NavigationContext) !== undefined;
   const isBeneathEvent = isEventOverScreens.use() && isOnScreen;
   const isCovered = !useInView() || isBeneathEvent;
@@ -268,7 +269,7 @@ export function WebPage(props: WebPageProps) {
   };
 
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
-    // With `deniesCapture`, the page lies in a frame without camera, microphone and dialogs. Outside that frame
+    // With `deniesCapture`, the page is in a frame without camera, microphone and dialogs. Outside that frame
     // the page would get them.
     const leavesFrame = isTopFrame && props.deniesCapture;
     if (!leavesFrame && isSameAddress(next, url)) return true;

@@ -29,7 +29,7 @@ function heightAbove(keyboard: number): number {
       foot - bottom < reached + NOTICE_ROOM ? Math.max(reached, foot - top) : reached,
     keyboard,
   );
-  // On a phone on its side, a sheet may leave no room above it: a notice there would be out of sight.
+  // On a phone in landscape, a sheet may leave no room above it: a notice there would be out of sight.
   return keyboard > 0 ? height : Math.min(height, foot - NOTICE_ROOM);
 }
 

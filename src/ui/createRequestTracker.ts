@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { observable } from './observable';
 
-/** What is being sent, by its ids, for a control that stands on several screens: each of them is then off. */
+/** The ids of what is being sent. A control that is on several screens is then disabled on all of them. */
 export function createRequestTracker() {
   const ids = observable<readonly number[]>([]);
   return {

@@ -51,7 +51,7 @@ export function isStrayTap(event: GestureResponderEvent, label: string | undefin
     tap.control !== last.control &&
     tap.time - last.time < QUICK &&
     distance(tap.place, last.place) < SAME_PLACE &&
-    // People press "Next" again on purpose, also where each card or tab has its own.
+    // People press "Next" again on purpose, even where each card or tab has its own.
     (tap.page !== last.page || (tap.name !== last.name && (tap.screen !== last.screen || !isInPlace(last))));
   if (!isStray) last = tap;
   return isStray;

@@ -22,7 +22,7 @@ export function useHeldControls() {
 
 /**
  * The button of a pressable area with further controls in it. Screen readers find no button inside another
- * one, so this one lies beside those controls, behind the content. The area handles its presses.
+ * one, so this one is beside those controls, behind the content. The area handles its presses.
  */
 export const AreaButton = (props: Record<string, unknown>) => (
   <View {...props} style={StyleSheet.absoluteFill} />

@@ -28,7 +28,7 @@ export function holdInteractions(): () => void {
 /** Whether a dialog is open or still closing. */
 export const isDialogOpen = () => holders.size > 0;
 
-/** Holds interactions as long as a box is open, save while another screen covers it. */
+/** Holds interactions as long as a box is open, except while another screen covers it. */
 function makeBoxHold() {
   let isOpen = false;
   let isCovered = false;

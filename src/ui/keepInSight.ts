@@ -26,7 +26,7 @@ function showWholeCard(control: Element) {
  */
 export function keepInSight({ target }: { target: unknown }) {
   const control = target as HTMLElement;
-  // A text field is `:focus-visible` also while it is being clicked.
+  // A text field is `:focus-visible` even while it is being clicked.
   if (!control.matches(':focus-visible:not(:active)')) return;
   // Wait until the browser has scrolled by itself.
   requestAnimationFrame(() => {
@@ -38,7 +38,7 @@ export function keepInSight({ target }: { target: unknown }) {
     const frame = page.getBoundingClientRect();
     const middle = (frame.top + frame.bottom) / 2;
     const isFree = (y: number) => {
-      // What the list's own edge cuts off is behind no bar.
+      // What the list's own edge cuts off isn't behind a bar.
       if (y < frame.top || y > frame.bottom) return true;
       const drawn = document.elementFromPoint(left + width / 2, y);
       return !drawn || page.contains(drawn) || drawn.contains(page);

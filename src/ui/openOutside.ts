@@ -13,7 +13,7 @@ export function provideOwnPages(test: (url: string) => boolean) {
 
 /** Gives an address to the browser or the app that it is for. False when none takes it. */
 export async function handOver(url: string): Promise<boolean> {
-  // Without a browser, the system would still give such a link back to the app.
+  // If there is no browser, don't ask the system: it would give such a link back to the app.
   if (isOwnPage(url)) return Boolean(await browser.open(url).catch(() => null));
   return links.open(url);
 }

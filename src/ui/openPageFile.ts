@@ -13,15 +13,15 @@ import { Snackbar } from './dialogs/Snackbar';
 type Headers = Record<string, string>;
 
 /**
- * Only iPhones' own browser passes events, contacts, passes and profiles on to where they belong. And a page is
- * no file: it comes in its place to ask people to sign in.
+ * Only the iPhone's own browser passes events, contacts, passes and profiles on to where they belong. A web
+ * page isn't the file: servers send one instead, to ask people to sign in.
  */
 const FOR_BROWSER = /^text\/html|calendar|vcard|pkpass|aspen-config/i;
 
 const read = (headers: Headers, name: string) =>
   Object.entries(headers).find(([key]) => key.toLowerCase() === name)?.[1] ?? '';
 
-/** The file's name as the server gives it, else as it stands in the address. Previews need its extension. */
+/** The file's name as the server gives it, otherwise as it is in the address. Previews need its extension. */
 function nameOf(url: string, disposition: string, type: string): string {
   const [, encoded, plain] = /filename(?:\*=[\w-]*'[\w-]*'([^;]+)|="?([^";]+))/i.exec(disposition) ?? [];
   const given = decodeUri(encoded ?? plain ?? url.split('?', 1)[0]);

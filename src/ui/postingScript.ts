@@ -1,8 +1,8 @@
 import { PlatformHelper } from '../core/device/PlatformHelper';
 
 /**
- * Many pages choose by the system where they listen for texts: on Android at the document. Those that listen at
- * both places must not receive a text twice.
+ * Many pages listen for texts at the document on Android, and at the window elsewhere. Those that listen at
+ * both must not receive a text twice.
  */
 const postToAndroid = (text: string) => `(function (text) {
   var isRead = false;

@@ -24,7 +24,7 @@ function onWheel({ currentTarget, target, clientX, clientY, deltaY, ctrlKey }: W
   const { left, width } = ground.getBoundingClientRect();
   const middle = left + width / 2;
   const isBeside = Math.abs(clientX - middle) > READING_WIDTH / 2;
-  // React also passes on the wheel events of dialogs over the page, whose elements lie outside `ground`.
+  // React also passes on the wheel events of dialogs over the page, whose elements are outside `ground`.
   if (!isBeside || ctrlKey || !ground.contains(target as Element)) return;
   // The browser scrolls this by itself.
   if (findMoving(target as Element, ground, deltaY)) return;

@@ -7,7 +7,7 @@ import { AppHelper } from '../core/AppHelper';
  */
 export const textScale = () => (AppHelper.allowFontScaling ? Math.max(1, PixelRatio.getFontScale()) : 1);
 
-/** Whether texts are so large that two which usually stand side by side need a line each. */
+/** Whether texts are so large that two that are usually side by side need a line each. */
 export const hasLargeTexts = () => textScale() > 1.3;
 
 /** How many lines to allow a text that usually fits into `count`, where its place can grow. */

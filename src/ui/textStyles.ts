@@ -92,7 +92,7 @@ const rightToLeft: TextStyle = { writingDirection: 'rtl' };
 const FIRST_LETTER = /\p{L}/u;
 const LETTERS = /\p{L}/gu;
 const FIGURE = /\p{N}/u;
-/** A number such as "2." before an entry of a list: its full stop has to stand towards the entry. */
+/** A number such as "2." before an entry of a list: its full stop has to be on the side of the entry. */
 const ENTRY_NUMBER = /^\s*\p{N}+[.)]\s*$/u;
 export const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
@@ -101,15 +101,15 @@ const isMostlyFromRight = (text: string) => {
   return letters.filter((letter) => FROM_RIGHT.test(letter)).length > letters.length / 2;
 };
 
-/** Whether letters of both directions stand in a text. */
+/** Whether a text has letters of both directions. */
 export const isMixed = (text: string): boolean =>
   FROM_RIGHT.test(text) && (text.match(LETTERS) ?? []).some((letter) => !FROM_RIGHT.test(letter));
 
 /**
- * A text runs in the direction of its first letter; otherwise its full stop would stand before its first
- * word. But a mostly Arabic sentence runs from right to left even if it begins with somebody's name in Latin letters.
- * Numbers alone run from left to right in every language, or "2 / 4" would be "4 / 2". All texts still
- * begin on the layout's own side, which phones call `left` in both directions.
+ * A text runs in the direction of its first letter; otherwise, its full stop would come before its first
+ * word. But a mostly Arabic sentence runs from right to left even if it begins with somebody's name in Latin
+ * letters. Numbers alone run from left to right in every language, or "2 / 4" would be "4 / 2". All texts
+ * still begin on the layout's own side, which phones call `left` in both directions.
  */
 export function directionStyle(text = ''): TextStyle {
   const isRTL = LocalesHelper.isRTL();

@@ -4,7 +4,7 @@ import { useIsInFront } from './useIsInFront';
 import { useLatest } from './useLatest';
 
 /**
- * Returns whether it has handled the press. If not, the handler registered before it is called, and at last
+ * Returns whether it has handled the press. If not, the handler registered before it is called, and finally
  * the navigator.
  */
 export type BackPressHandler = () => boolean | null | undefined;

@@ -13,7 +13,7 @@ interface HistoryEntries extends EventTarget {
 const LONGEST_WAY = 1000;
 const NEXT_MOVE = 100;
 
-/** `navigationType` is "push" for a new entry, "replace" for one that has been written anew. */
+/** `navigationType` is "push" for a new entry, "replace" for one that has been rewritten. */
 type EntryChange = Event & { navigationType?: string | null };
 
 interface Handler {
@@ -48,15 +48,14 @@ const addresses = new Map<unknown, string>();
 let left: (Entry & { steps: number }) | undefined;
 let nextTry: ReturnType<typeof setTimeout> | undefined;
 /**
- * What the navigator writes meanwhile. It waits: the browser would write it into the entry of another page.
+ * What the navigator writes while the browser is being sent forward. It waits: otherwise, the browser would
+ * write it into the entry of another page.
  */
 let laterWrites: (() => void)[] = [];
-/** Steps that the navigator asks for meanwhile. They wait: the browser would lose one of two moves at once. */
+/** Steps that the navigator asks for then. They wait: the browser would lose one of two moves at once. */
 let laterSteps = 0;
 let isListening = false;
-/**
- * Whether the navigator itself moves in the history, as it does when a screen closes. That is no Back press.
- */
+/** Whether the navigator itself moves in the history, as when a screen closes. That isn't a Back press. */
 let isNavigatorMoving = false;
 
 /** In private windows, Safari 26.2 and some later ones list no new entries. */
@@ -90,14 +89,15 @@ function follow(steps: number) {
 const press = () => [...handlers].reverse().some((handler) => handler.press());
 
 function handleEscape(event: KeyboardEvent) {
-  // While a word is being composed, as in Japanese, Escape gives it up. Safari shows it by the key code only.
+  // While a word is being composed, as in Japanese, Escape discards it. Safari shows this only by the key
+  // code.
   if (event.key !== 'Escape' || event.isComposing || event.keyCode === 229 || event.defaultPrevented) return;
   if (press()) event.preventDefault();
 }
 
 const readState = () => Reflect.get(History.prototype, 'state', window.history);
 
-/** Without the Navigation API, the place stands in what is written into the entry. */
+/** Without the Navigation API, the place comes from what `watchWrites` has added to the entry. */
 function readEntry(): Entry {
   const state = readState();
   const entry = entries()?.currentEntry;
@@ -111,7 +111,7 @@ function readEntry(): Entry {
 
 function handleEntry(isRewritten = false) {
   const now = readEntry();
-  // An entry that has been written anew takes the place of the old one, which then has none.
+  // A rewritten entry replaces the old one, which is then no longer in the history.
   if ((isRewritten && first === visited.now) || now.place <= first.place) first = now;
   visited = { before: visited.now, now };
   copyFirstEntry();
@@ -120,8 +120,8 @@ function handleEntry(isRewritten = false) {
 const isHandled = () => Boolean(fallbackHandler) || handlers.some(({ isInFront }) => isInFront());
 
 /**
- * From its first page, Back would leave the app before any handler is called. So as soon as there is one, the page gets
- * a second entry after its own, and Back only leads from the one to the other.
+ * On the first page, Back would leave the app before any handler is called. So as soon as there is a handler,
+ * the page gets a second entry after its own, and Back only leads from the second to the first.
  */
 function copyFirstEntry() {
   clearTimeout(nextCopy);
@@ -164,7 +164,10 @@ function handleNewEntry() {
   if (left) endWay();
 }
 
-/** The navigator writes the entries. It knows nothing of their places, nor that the browser may have left its own. */
+/**
+ * Adds an entry's place to what the navigator writes into it. While the browser is away from the navigator's
+ * own entry, its writes wait.
+ */
 function watchWrites(history: History, name: 'pushState' | 'replaceState') {
   const write = history[name];
   const isNew = name === 'pushState';
@@ -188,7 +191,7 @@ function watchWrites(history: History, name: 'pushState' | 'replaceState') {
  * Browsers report Back only when they have already gone back. So the address is brought back first: the
  * navigator compares it with its own when a handler closes a screen. If no handler takes the press, the
  * browser goes back once more, and this time the navigator gets it. Where no screen with a handler is in
- * front, it gets it at once.
+ * front, the navigator gets it at once.
  */
 function handlePopState(event: PopStateEvent) {
   if (!entries()) handleEntry();
@@ -199,13 +202,14 @@ function handlePopState(event: PopStateEvent) {
     if (now.place !== left.place) {
       // Back was pressed again. The Navigation API goes to an entry, `history.go` from wherever the browser is.
       if (steps > 0) goForward(entries() ? left.place - now.place : steps);
-      // Only a part of the way is done. After a long pause, people would press Back again and stop the browser anew.
+      // Only a part of the way is done: try again soon, before people press Back and stop the browser again.
       else tryAgainAfter(NEXT_MOVE);
       return;
     }
     const { place, steps: stepsBack } = left;
     endWay();
-    // The screen that Back was meant for has closed by itself meanwhile, or another one has opened over it.
+    // If the screen that Back was meant for has closed by itself in the meantime, or another one has opened
+    // over it, no handler is called.
     if (laterSteps !== 0) follow(laterSteps);
     else if (visited.now.place === place && !press() && !fallbackHandler?.()) follow(-stepsBack);
     laterSteps = 0;
@@ -220,7 +224,7 @@ function handlePopState(event: PopStateEvent) {
     left = { ...before, steps };
     goForward(steps);
   } else if (before.state?.id && before.state.id === now.state?.id) {
-    // From one entry of the first page to the other, people see no change. So the browser goes on.
+    // Between the two entries of the first page, people see no change: so the browser goes one step further.
     event.stopImmediatePropagation();
     clearTimeout(nextCopy);
     go(-Math.sign(steps));

@@ -18,7 +18,7 @@ export function useCorrectedSend(field: RefObject<{ blur(): void } | null>, send
       send();
       return;
     }
-    // Its touch may begin before `send` has turned the button off, and then counts.
+    // A second press may have begun before `send` turned the button off, and would then count.
     if (monotonicTime() - pressedAt.current < DOUBLE_TAP) return;
     pressedAt.current = monotonicTime();
     field.current?.blur();

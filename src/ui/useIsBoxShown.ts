@@ -10,6 +10,6 @@ export function useIsBoxShown(): boolean {
   const isInFront = useScreenInFront();
   const [wasInFront, setWasInFront] = useState(isInFront);
   if (isInFront && !wasInFront) setWasInFront(true);
-  // Also on Android, a box that opens while its screen is covered lies over everything.
+  // Even on Android, a box that opens while its screen is covered is above everything.
   return isInFront || !wasInFront || !PlatformHelper.isAndroidApp();
 }

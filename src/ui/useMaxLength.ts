@@ -7,6 +7,7 @@ import { deviceInfo } from '../platform/device';
  */
 export function useMaxLength(limit: number, text: string): number {
   const [begunWith] = useState(text.length);
-  // While a word is composed, browsers let it go beyond the limit, and cut it only then.
+  // Browsers let a word exceed the limit while it is being composed, and cut it afterwards: the limit must
+  // not grow with it.
   return Math.max(limit, begunWith, deviceInfo.isBrowser ? 0 : text.length);
 }

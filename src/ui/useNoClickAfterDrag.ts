@@ -4,7 +4,7 @@ import { deviceInfo } from '../platform/device';
 
 /**
  * For content that is dragged inside `view`: when a drag with the mouse ends, browsers also report a click on
- * what lies below it. Clicks after a movement of at least `distance` are ignored.
+ * what is below the mouse. Clicks after a movement of at least `distance` are ignored.
  */
 export function useNoClickAfterDrag(view: RefObject<ComponentRef<typeof View> | null>, distance: number) {
   useEffect(() => {

@@ -5,7 +5,7 @@ import { useInsets } from './useInsets';
 
 const InColumnContext = createContext(false);
 
-/** Wraps content that stands in a column on wide windows. */
+/** Wraps content that is in a column on wide windows. */
 export const ColumnProvider = InColumnContext.Provider;
 
 /** The width that a page has: the window's, or its column's, which keeps clear of cameras and bars at the sides. */

@@ -2,7 +2,7 @@ import { type RefObject, useEffect } from 'react';
 import type { WebViewHandle } from '../platform/webView';
 import { useLatest } from './useLatest';
 
-// Looks again each second: a course may go on to its next page by itself, and a frame may load late.
+// Looks again each second: a course may open its next page by itself, and a frame may load late.
 const pauseScript = `(function () {
   if (window.korvalPaused) return;
   var look = 0;
@@ -30,9 +30,9 @@ const pauseScript = `(function () {
   }, 1000);
 })()`;
 
-// A course that has gone on to its next pages would speak with the voices of all of them. So what it began last takes
-// the place of what was paused before. Only sounds that loop, such as music, and silent films go on beside it, and short
-// signals take no place.
+// If a course has opened its next pages by itself, the voices of all of them would speak at once. So only
+// what it began last continues, beside sounds that loop, such as music, and muted videos. A short signal
+// doesn't replace what was paused before it.
 const resumeScript = `(function () {
   clearInterval(window.korvalPausing);
   // What the page has removed again takes no place, either.
@@ -50,8 +50,8 @@ const resumeScript = `(function () {
 })()`;
 
 /**
- * Pauses what a web page plays, also in frames of its site, and later lets it go on. The returned function does the
- * same in a page that has only just loaded.
+ * Pauses what a web page plays, including in frames of its site, and resumes it later. The returned function
+ * does the same in a page that has only just loaded.
  */
 export function usePausedMedia(view: RefObject<WebViewHandle | null>, isPaused: boolean) {
   const latest = useLatest(isPaused);

@@ -4,7 +4,7 @@ import { useIsInFront } from './useIsInFront';
 
 /**
  * Puts the focus back into a field once its form has been sent and is still open. Only on computers: on
- * phones, also in their browsers, the keyboard would open and cover the result.
+ * phones, even in their browsers, the keyboard would open and cover the result.
  */
 export function useRefocusAfterSend(isSending: boolean, field: RefObject<{ focus(): void } | null>) {
   const wasSending = useRef(isSending);

@@ -16,7 +16,7 @@ interface CardsWidgetProps {
   title: string;
   load: { loadingState: LoadingState; retry: () => void };
   cards: ReactElement[];
-  /** Stands above the cards. */
+  /** Shown above the cards. */
   filter?: ReactNode;
   /** A new value scrolls the strip back to its first card. */
   stripKey?: number;

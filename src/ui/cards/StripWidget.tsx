@@ -22,7 +22,7 @@ interface StripWidgetProps {
   onShowAll: () => void;
   /** Whether the widget holds a strip: then a press on the title scrolls back to the first card. */
   isStrip?: boolean;
-  /** If false, no number stands beside the title, and the button to the whole list is always there. */
+  /** If false, no number is shown beside the title, and the button to the whole list is always there. */
   showCount?: boolean;
   /** Draws a button beside the title. */
   renderButton?: () => ReactNode;

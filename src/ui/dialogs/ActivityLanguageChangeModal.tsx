@@ -45,7 +45,7 @@ export function ActivityLanguageChangeModal({
   const [choice, setChoice] = useState(selectedLanguageId);
   useEffect(() => setChoice(selectedLanguageId), [selectedLanguageId]);
 
-  // None is chosen at first if the activity's own language is not among them.
+  // No language is chosen at first if the activity's own isn't in the list.
   const chosen = languages.find(({ id }) => id === choice);
   const close = () => forwardedRef.current?.close();
   const apply = () => {

@@ -81,7 +81,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
-    // The texts end where the message does, in spite of the room around each.
+    // Makes up for the buttons' padding, so that their texts end where the message does.
     marginEnd: -12,
     marginBottom: -10,
   },

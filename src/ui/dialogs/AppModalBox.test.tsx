@@ -120,7 +120,7 @@ it('closes by Escape from a field, and cannot be used while it closes', async ()
   act(() => ref.current!.open());
   await settle();
   const field = screen.getByPlaceholderText('A note');
-  // Safari's way to give up a word that is being composed.
+  // What Safari sends when Escape discards a word that is being composed.
   fireEvent.keyDown(field, { key: 'Escape', keyCode: 229 });
   expect(field.closest('[inert]')).toBeNull();
   fireEvent.keyDown(field, { key: 'Escape' });

@@ -41,8 +41,8 @@ export interface ModalBoxProps {
   backdropPressToClose?: boolean;
   backButtonClose?: boolean;
   /**
-   * Stays open when a notification opens another screen, which doesn't wait for the box to close. The box is drawn
-   * anew once neither that screen nor a live event covers its own.
+   * Stays open when a notification opens another screen, which doesn't wait for the box to close. The box is
+   * redrawn once neither that screen nor a live event covers its own.
    */
   staysOverNextScreen?: boolean;
   backdrop?: boolean;
@@ -105,7 +105,7 @@ export function AppModalBox(props: ModalBoxProps) {
   useEffect(() => {
     if (isVisible) isDrawn.current = true;
   }, [isVisible]);
-  // Nothing waits for a box that nobody can close.
+  // Whatever waits until open boxes are closed doesn't wait for a covered one: nobody can close it.
   useEffect(() => {
     if (!isVisible || !isAway) return;
     hold.cover(true);
@@ -115,7 +115,7 @@ export function AppModalBox(props: ModalBoxProps) {
     // A box that is shown by `isOpen` has held nothing before, either.
     if (isVisible && props.staysOverNextScreen && isOpen === undefined) hold.begin();
   });
-  // The notification that has opened the next screen has ended the hold.
+  // The notification that opened the next screen ended the hold: the box needs a new one.
   useEffect(() => {
     if (isInFront) holdAgain();
   }, [isInFront]);

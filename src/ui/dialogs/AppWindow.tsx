@@ -14,21 +14,23 @@ interface WindowProps extends Omit<ModalProps, 'visible' | 'onShow'> {
   onCovered?: (isCovered: boolean) => void;
 }
 
-/** How long a window stays asked for, and then isn't, before iOS is asked anew; in milliseconds. */
+/** How long iOS is asked to show a window, and the pause before it is asked again, in milliseconds. */
 const ASKED = 3000;
 const NOT_ASKED = 100;
 
 const windowsOverScreens = mountedStack();
 
-/** The windows that are open, or wait, over the screens; within a window, those over that window. */
+/**
+ * The windows that are open, or waiting to open, over the screens; within a window, those over that window.
+ */
 const WindowsBeside = createContext(windowsOverScreens);
 
 /** Whether the window around, or one further out, is about to go. */
 const IsAroundLeaving = createContext(false);
 
 /**
- * iOS shows no window while a page of its own lies over the app, such as the one to share with, and doesn't
- * come back to it by itself.
+ * iOS shows no window while one of its own pages, such as the share sheet, covers the app, and doesn't make
+ * up for it afterwards: so it is asked again until it shows the window.
  */
 function AskedWindow({ children, ...props }: ModalProps) {
   const [isShown, setShown] = useState(false);
@@ -41,7 +43,7 @@ function AskedWindow({ children, ...props }: ModalProps) {
   return (
     <Modal {...props} visible={isAsked || isShown} onShow={() => setShown(true)}>
       {children}
-      {/* The cover of the screens lies beneath this window. */}
+      {/* The cover of the screens is beneath this window, which needs its own. */}
       <AwayCover />
     </Modal>
   );
@@ -88,7 +90,7 @@ function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
 export function AppWindow(props: WindowProps) {
   const { isLeaving, onCovered, ...modal } = props;
   return (
-    // The window covers the whole screen, also what keeps the page beneath clear of the system's bar.
+    // The window also covers whatever keeps the page beneath clear of the system's bar.
     <HasBottomPadding value={false}>
       {PlatformHelper.isIosApp() ? <WindowInTurn {...props} /> : <Modal {...modal} />}
     </HasBottomPadding>

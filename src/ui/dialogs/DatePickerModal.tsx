@@ -31,7 +31,7 @@ function Choice(props: DatePickerModalProps) {
   const [day, setDay] = useState<Date | null>(() => within(props.value ?? new Date(), props));
   const [opened] = useState(day!);
   const { common, module } = CurrentLanguage.Language;
-  // A picked day comes with some time of day, which may lie outside the limits on the first and the last day
+  // A picked day comes with a time of day, which may be outside the limits on the first and the last day
   // allowed.
   const confirm = (picked: Date) => onConfirm(within(picked, props));
   const input = (

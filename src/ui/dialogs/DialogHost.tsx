@@ -91,7 +91,7 @@ export function DialogHost() {
   const front = frontScreen.use();
   const newest = dialogs.use().findLast(({ screen }) => !screen || screen === front);
   useAppEvent('screen:makeRoom', () => {
-    // An alert that leaves with its screen would close beneath a page of the system.
+    // An alert tied to a screen closes with it, but mustn't do so beneath the share sheet.
     if (!leavingWindows.areBeneathPage()) dialogs.stayWith(frontScreen.get());
   });
   const current = isTopmost ? newest : undefined;

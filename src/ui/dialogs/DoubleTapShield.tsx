@@ -6,13 +6,14 @@ import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type View
  * that time.
  */
 const SHIELD_TIME = 450;
-/** For buttons that people know: they soon press one on purpose. */
+/** For familiar buttons: people may soon press the next one on purpose. */
 export const SHORT_SHIELD_TIME = 350;
 
 const takeTap = () => true;
 
 /**
- * A tap on the shield may end when the shield is already open: a browser would then click what lies beneath.
+ * A tap may begin on the shield and end when the shield lets taps through: a browser would then click what is
+ * beneath.
  */
 const holdClick = (event: GestureResponderEvent) => event.preventDefault();
 

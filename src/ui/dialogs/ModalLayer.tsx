@@ -118,8 +118,8 @@ export function ModalLayer(props: ModalLayerProps) {
   const { position = 'center', entry = position, duration = 250 } = props;
   const isWanted = props.isVisible && !props.isAway;
   const [isMounted, setIsMounted] = useState(isWanted);
-  // An upload may end while a page of the system lies over its box. The box then closes at the next touch. One that
-  // opens later isn't beneath that page.
+  // An upload may end while a page of the system, such as the share sheet, covers its box. The box then
+  // closes at the next touch. A box that opens after that page isn't beneath it.
   const [hasToStay, setHasToStay] = useState(false);
   useEffect(() => (isMounted ? leavingWindows.subscribe(setHasToStay) : undefined), [isMounted]);
   const isVisible = isWanted || hasToStay;
@@ -145,9 +145,10 @@ export function ModalLayer(props: ModalLayerProps) {
 
   useEffect(() => {
     if (!isMounted) return;
-    // What lies in the window goes first, and iOS needs its time for that.
+    // Windows within this one close first, and iOS needs time for that.
     const least = PlatformHelper.isIosApp() && !isVisible ? 2 * WINDOW_CLOSES : 0;
-    // Browsers stop animations in hidden tabs. The box would stay there, with the window that its page has opened.
+    // Browsers stop animations in hidden tabs: if the app has just opened a new tab, the box would stay open
+    // in this one.
     const isHiddenTab = deviceInfo.isBrowser && appState.current() === 'background';
     const moving = Animated.timing(progress, {
       toValue: isVisible ? 1 : 0,
@@ -156,7 +157,7 @@ export function ModalLayer(props: ModalLayerProps) {
       useNativeDriver: hasNativeDriver,
     });
     let isOvertaken = false;
-    // It also ends when iOS takes the window away half-way: then the box has to go all the same.
+    // The animation also ends when iOS takes the window away half-way: the box has to go then, too.
     moving.start(({ finished }) => {
       if (isOvertaken) return;
       if (!isVisible) setIsMounted(false);

@@ -37,7 +37,7 @@ function present(notice: SnackbarNotice | null) {
   shownAt = monotonicTime();
   current.set(notice && { ...notice, id: ++lastId });
   if (!notice) return;
-  // iOS doesn't say by itself what appears.
+  // VoiceOver doesn't read out new notices by itself.
   if (PlatformHelper.isIosApp()) announce(notice.text);
   scheduleNext(notice);
 }

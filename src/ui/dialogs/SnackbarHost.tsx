@@ -86,7 +86,7 @@ export function SnackbarHost() {
   return (
     <>
       <Notice onAnswer={() => setAnswers((count) => count + 1)} />
-      {/* A pressed notice disappears at once. The shield catches a second tap, which would press what lies beneath or the next notice. */}
+      {/* A pressed notice disappears at once: the shield catches a second tap, still meant for it. */}
       {answers > 0 && <DoubleTapShield key={answers} style={styles.shield} />}
     </>
   );
@@ -101,7 +101,8 @@ const styles = AppStyleSheet.create({
     zIndex: 1000,
     alignItems: 'center',
     paddingHorizontal: 12,
-    // Android 9 draws what is raised the most on top, so a box would cover the notice. This casts no shadow itself.
+    // Android 9 draws whatever has the highest elevation on top: otherwise, a box would cover the notice.
+    // This view casts no shadow.
     // Seen with react-native 0.88.
     elevation: 24,
     shadowOpacity: 0,
@@ -122,7 +123,7 @@ const styles = AppStyleSheet.create({
     shadowOpacity: 0.16,
     shadowRadius: 12,
     elevation: 6,
-    // Only the buttons catch taps: what lies beneath the text can still be pressed.
+    // Only the buttons catch taps: what is beneath the text can still be pressed.
     pointerEvents: 'box-none',
   },
   text: { flex: 1, paddingVertical: 12, paddingEnd: 8, pointerEvents: 'none' },

@@ -193,7 +193,7 @@ export function Tooltip(props: TooltipProps) {
       {isOpen && !isPassing && (
         <AppWindow
           transparent
-          // While this window faded out, iOS would open no other.
+          // iOS opens no other window while this one fades out.
           animationType={PlatformHelper.isIosApp() ? 'none' : 'fade'}
           statusBarTranslucent
           navigationBarTranslucent

@@ -6,7 +6,7 @@ import { observable } from '../observable';
 
 export interface Dialog extends AlertNotice {
   id: number;
-  /** The key of the screen that the dialog belongs to. Without it, the dialog lies over all screens. */
+  /** The key of the screen that the dialog belongs to. Without it, the dialog is above all screens. */
   screen?: string;
   buttons: AlertButton[];
 }
@@ -38,13 +38,13 @@ export const dialogs = {
       buttons.push({ text: CurrentLanguage.Language.common.okButton, style: 'cancel' });
     const id = ++lastId;
     open.set([...open.get(), { ...notice, buttons, id }]);
-    // The next user must not be asked the question of this one.
+    // The next user must not be asked a question that was meant for this one.
     session.getSessionEnd().addEventListener('abort', () => close(id));
   },
 
   press({ id, isLastWord }: Dialog, button: AlertButton) {
     if (!close(id)) return;
-    // An earlier alert must not come back after it.
+    // After the last word, no earlier alert may come back.
     if (isLastWord) open.set([]);
     button.onPress?.();
   },

@@ -1,7 +1,7 @@
 const FLING = 0.5;
 
 /**
- * Where a sheet comes to rest that was released at `height`: an index in `heights`, which ascend, or -1 when
+ * Where a sheet that was released at `height` comes to rest: an index in `heights`, which ascend, or -1 when
  * it was dragged down far enough to close. A quick drag (`speed` in pixels per millisecond, positive is down)
  * takes it to the next height in that direction.
  */

@@ -14,7 +14,7 @@ import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 import { OverlayHost } from './OverlayHost';
 import { Tooltip } from './Tooltip';
 
-/** What lies over the app, the topmost last. As on iOS, whatever lies over another closes in its place. */
+/** What is open over the app, the topmost last. As on iOS, closing a covered one closes only its cover. */
 const open: string[] = vi.hoisted(() => []);
 const close = (name: string) => {
   const place = open.indexOf(name);

@@ -8,9 +8,7 @@ interface PassingHint {
   close: () => void;
 }
 
-/**
- * The open hints that appeared by themselves. They lie over the screen; touches beside them reach the screen.
- */
+/** The open hints that appeared by themselves. They are above the screen; touches beside them reach it. */
 export const passingHints = observable<readonly PassingHint[]>([]);
 
 let closing: ReturnType<typeof setTimeout> | undefined;

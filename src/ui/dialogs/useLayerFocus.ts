@@ -4,7 +4,7 @@ import { useLatest } from '../useLatest';
 import { freeFocus, rememberFocus } from './returnFocus';
 
 interface LayerFocusOptions {
-  /** From the opening until the layer has gone, also while it is away. */
+  /** True from the opening until the layer has gone, even while it is away. */
   isOpen: boolean;
   isMounted: boolean;
   /** False while the layer fades out. */
@@ -13,7 +13,7 @@ interface LayerFocusOptions {
   focusControl?: boolean;
 }
 
-/** Where a layer gets the keyboard's focus from, and how it returns it. The result are props of its box. */
+/** Where a layer gets the keyboard's focus from, and how it returns it. Returns props for its box. */
 export function useLayerFocus(box: RefObject<unknown>, options: LayerFocusOptions) {
   const { isOpen, isMounted, isVisible, focusControl = false } = options;
   const latest = useLatest(options);
@@ -35,7 +35,7 @@ export function useLayerFocus(box: RefObject<unknown>, options: LayerFocusOption
   useEffect(() => {
     if (!isMounted) return;
     return () => {
-      // What has had the focus is covered, too.
+      // While the layer is away, what had the focus before is covered, too.
       if (!latest.current.isAway) giveBack.current();
       setIsEntered(latest.current.focusControl ?? false);
     };

@@ -18,7 +18,9 @@ export function useTopmost(mounted: ReturnType<typeof mountedStack>): boolean {
   return mounted.use().at(-1) === own;
 }
 
-/** Whether no window is left of those that counted before the calling one did, not even one that closes. */
+/**
+ * Whether all windows that counted before the calling one have gone, including those that are still closing.
+ */
 export function useIsFirst(mounted: ReturnType<typeof mountedStack>, counts: boolean): boolean {
   const [own] = useState(() => Symbol());
   useEffect(() => {

@@ -98,7 +98,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
   const { working, current, isSearching } = panel;
   const category: FilterCategory | undefined = working[current];
   const { common, filter, peopleAnalytics } = CurrentLanguage.Language;
-  // An applied filter may lie on an option that is no longer offered.
+  // An applied filter may use an option that is no longer offered.
   const canClear = props.isClearAllEnabled ?? (panel.count > 0 || countSelected(working) > 0);
 
   /** Whether "Apply" or "Cancel" was pressed since the panel opened. */

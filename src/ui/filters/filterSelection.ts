@@ -6,7 +6,7 @@ const uniqueByValue = (options: FilterCategoryOption[]): FilterCategoryOption[] 
   return options.filter(({ value }) => !seen.has(value) && seen.add(value));
 };
 
-/** Tells the options of a category apart, also after they were loaded or made anew. */
+/** Tells the options of a category apart, even after they have been reloaded or created again. */
 export const keyOf = ({ value, id }: FilterCategoryOption): string =>
   value !== null && typeof value === 'object' ? String(id ?? JSON.stringify(value)) : String(value);
 
@@ -109,10 +109,7 @@ export const carryChoices = (
     return { ...category, options };
   });
 
-/**
- * Searches all options from before the first search, not those that it has found. Selected options stay
- * visible.
- */
+/** Searches all options, not only those that the last search has found. Selected options stay visible. */
 export function searchOptions(category: FilterCategory, text: string): FilterCategory {
   const selected = category.options.filter(({ isSelected }) => isSelected);
   const allOptions = category.allOptions ?? category.options;

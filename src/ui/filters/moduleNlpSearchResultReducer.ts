@@ -27,7 +27,7 @@ export const NlpSearchActions = {
   RESET_SKIP_COUNT: 'resetSkipCount',
 } as const;
 
-/** Actions of the skill list in adaptive journeys. Their reducer lies in that feature. */
+/** Actions of the skill list in adaptive journeys. Their reducer is in that feature. */
 export const ExploreMoreSkillsActions = {
   UPDATE_MORE_SKILLS: 'updateMoreSkills',
   CHANGE_PROGRAM_CATEGORY: 'changeProgramCategory',

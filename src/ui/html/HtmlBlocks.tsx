@@ -34,7 +34,7 @@ const LIST_GAP = 4;
 const WIDE_TABLE = 3;
 const COLUMN_WIDTH = 120;
 const LEAST_CONTRAST = 2;
-/** On nearly white grounds, only text that is nearly white itself has less. */
+/** The least contrast on a nearly white background: only text that is nearly white itself has less. */
 const LEAST_ON_PALE = 1.6;
 const PALE = /^#(?:[ef].){3}$/;
 const WHITE = '#ffffff';
@@ -53,7 +53,7 @@ function colorOf({ style, href }: HtmlSpan, { linkColor, textStyle, ground }: Ht
   const marker = String(style.backgroundColor ?? '');
   const behind = marker && !isTransparent(marker) ? marker : ground;
   const shade = ColorHelper(behind).hex();
-  // Authors write on white, and choose pale colours there, too.
+  // Authors write on white: the colours that they have chosen there stay, even pale ones.
   if (shade === WHITE) return color;
   const contrast = PALE.test(shade) ? LEAST_ON_PALE : LEAST_CONTRAST;
   return readableOn(behind, String(color ?? textStyle.color), contrast);

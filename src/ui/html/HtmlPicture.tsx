@@ -90,6 +90,6 @@ const styles = StyleSheet.create({
   box: { maxWidth: '100%' },
   broken: { borderWidth: 1, borderRadius: 5 },
   picture: { width: '100%' },
-  // A little less than the picture, or a photo would get a white edge.
+  // A little smaller than the picture: otherwise, a photo would get a white edge.
   paper: { ...StyleSheet.absoluteFill, margin: 1, backgroundColor: 'white' },
 });

@@ -75,7 +75,7 @@ test.each([
   ['<img src="https://x.org/a.png">', ''],
   ['<b style="__proto__:x">a</b>', 'a'],
   [`${'<div>'.repeat(20_000)}deep`, 'deep'],
-  // A regular expression that begins anew at each space would take minutes.
+  // A regular expression that starts again at each space would take minutes.
   [`<pre>${' '.repeat(400_000)}x</pre>`, 'x'],
   [`<p style="background:red${' '.repeat(400_000)}x">a</p>`, 'a'],
   [`<p style="background:${'url(rgb('.repeat(100_000)}">a</p>`, 'a'],

@@ -11,7 +11,7 @@ export interface TextPlace {
   isPre: boolean;
 }
 
-/** Some editors write each space as one at which no line may end. Lines would then end within words. */
+/** Some editors write every space as a non-breaking one. Lines would then break within words. */
 const SPACE_IN_WORDS = /(?<=[\p{L}\p{M},])\u00a0(?=\p{L})/gu;
 
 /** Also finds such a space at the edge of a bold word. */
@@ -52,7 +52,7 @@ export function htmlLine() {
       // As in HTML, a line break at the end adds no line, but one that stands alone makes an empty line.
       const hasBreak = last.text.endsWith('\n');
       let end = last.text.length - (hasBreak ? 1 : 0);
-      // A regular expression would begin anew at each space of a long row.
+      // A regular expression would be slow: it starts again at each space of a long row.
       while (last.text[end - 1] === ' ') end -= 1;
       last.text = last.text.slice(0, end);
       const seen = ended.filter(({ text }) => text !== '');

@@ -7,7 +7,7 @@ import { deviceInfo } from '../../platform/device';
 
 const words = (text: string) => new Set(text.split(' '));
 
-/** Tags whose content stands on lines of its own. */
+/** Tags whose content is on lines of its own. */
 export const lineTags = words(
   'address article aside caption center dd details div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header ' +
     'li main nav p pre section summary tbody td tfoot th thead tr',

@@ -76,7 +76,7 @@ const isSeen = (color: string) => ColorHelper.valid(color) && !TRANSPARENT.test(
 /** Pictures and gradients are not drawn. The first colour stands in for them, so that white text can be read. */
 const readBackground: Reader = (value, _size, into) => {
   const words: string[] = value.match(WORDS) ?? [];
-  // Headings may have a gradient in their letters, with none behind them.
+  // Headings may have a gradient in their letters, and no background behind them.
   if (words.includes('text')) Object.assign(into, { background: undefined, isInLetters: true });
   const color = words.find(isSeen);
   if (!color || ('background' in into && PICTURE.test(value))) return;
@@ -126,10 +126,10 @@ const readers: Record<string, Reader | undefined> = {
 export function inlineStyle(style: string | undefined, size: number): InlineStyle {
   const read: InlineStyle = { text: {} };
   for (const [property, value] of declarations(style)) {
-    // Otherwise the name "__proto__" would find something that is no reader.
+    // Otherwise the name "__proto__" would find something that isn't a reader.
     if (Object.hasOwn(readers, property)) readers[property]?.(value, size, read);
   }
-  // Such letters are transparent, and the gradient is not drawn.
+  // Letters with a gradient are transparent, but the gradient isn't drawn: they need the usual colour.
   if (read.isInLetters && !isSeen(String(read.text.color))) delete read.text.color;
   return read;
 }

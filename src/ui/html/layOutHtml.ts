@@ -42,7 +42,7 @@ const numberOf = (value = ''): number | undefined =>
 const alignOf = ({ tag, attributes }: HtmlElement) =>
   (['center', 'right', 'justify'] as const).find((align) => align === tag || align === attributes.align);
 
-/** Where texts start anyway, phones would turn "right" round to the left. */
+/** In right-to-left layouts, texts start on the right anyway, and phones would turn "right" into "left". */
 const isStart = (align: InlineStyle['align']) => align === 'right' && LocalesHelper.isRTL();
 
 /** The place inside an element: its own style on top of the one around it. */

@@ -63,7 +63,7 @@ function allowed(tag: string, given: Record<string, string>): Record<string, str
   return attributes;
 }
 
-/** A pasted picture stands in the text itself. Reading its megabytes letter by letter would stop a phone. */
+/** A pasted picture is part of the text. Parsing its megabytes letter by letter would freeze a phone. */
 function setPicturesAside(html: string) {
   const pictures: string[] = [];
   const rest = html.replace(

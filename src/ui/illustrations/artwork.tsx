@@ -115,7 +115,7 @@ export const artwork: { readonly [Name in SvgAsset]?: Artwork } = {
       <Circle cx={16} cy={16} r={15} stroke={stroke} strokeWidth={1.5} fill="none" />
     ),
   },
-  /** The tail of a speech bubble that stands to its right. */
+  /** The tail at the left edge of a speech bubble. */
   rightArrowView: {
     size: [10, 16],
     isDirected: true,

@@ -46,7 +46,7 @@ function watchPulls(
     if (start === null) return;
     const pulled = clientY - start.y;
     if (distance === 0) {
-      // A swipe through a row of cards may lead far down, too.
+      // A sideways swipe through a row of cards may also go far down.
       const isSideways = Math.abs(clientX - start.x) > Math.max(pulled, START_DISTANCE);
       if (isSideways || pulled < 0) {
         start = null;

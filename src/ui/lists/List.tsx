@@ -34,7 +34,7 @@ interface NextPageProps {
   isLoadingNextPage?: boolean;
   hasNextPageFailed?: boolean;
   retryNextPage?: () => void;
-  /** Stands by the spinner of the next page. */
+  /** Shown beside the spinner of the next page. */
   nextPageText?: string;
 }
 
@@ -64,8 +64,8 @@ interface CellProps extends Omit<ViewProps, 'style'> {
 const hasReadingFlow = () => CSS.supports('reading-flow', 'source-order');
 
 /**
- * Reused rows stand in any order in a browser's page, and the keyboard and screen readers would follow that
- * order. `readingOrder` gives them the order of the list; Firefox and Safari don't know it, and need sorted rows.
+ * Reused rows are in any order in a browser's page, and the keyboard and screen readers would follow that
+ * order. `readingOrder` gives them the order of the list; Firefox and Safari need sorted rows.
  */
 function BrowserCell({ index, style, ...props }: CellProps) {
   const { ref } = props;
@@ -88,8 +88,8 @@ const MirroredCell = ({ style, ...props }: CellProps) => (
 );
 
 /**
- * Where scrollbars take room, one that comes and goes changes the width of the rows, and so their height: a list
- * that ends just at the window's edge would be laid out for ever.
+ * Where scrollbars take up room, one that comes and goes changes the width of the rows, and so their height:
+ * a list that ends just at the window's edge would be laid out again and again, forever.
  */
 // Seen with @shopify/flash-list 2.3.
 const fixedWidth = { style: { scrollbarGutter: 'stable' } };
@@ -166,8 +166,8 @@ export function List<Item>({
       scrollsToTop={scrollsToTop()}
       keyboardShouldPersistTaps="handled"
       {...rest}
-      // Browsers take any scroll for a drag, even if a search has just made the list shorter: its field would
-      // lose the focus. On phones a drag has to close the keyboard, which would cover the last rows.
+      // Browsers treat any scroll as a drag, even if a search has just made the list shorter: the search
+      // field would lose the focus. On phones, a drag has to close the keyboard: it covers the last rows.
       keyboardDismissMode={deviceInfo.isBrowser ? 'none' : (rest.keyboardDismissMode ?? dismissByDrag)}
       overrideProps={deviceInfo.isBrowser && !rest.horizontal ? fixedWidth : undefined}
       data={items}

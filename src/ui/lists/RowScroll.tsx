@@ -7,7 +7,9 @@ type RowScrollProps = ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollVi
 
 export const InSwipedPage = createContext(false);
 
-/** Android's rows take every drag to the side, even if there is nothing to scroll. Then it belongs to the tabs. */
+/**
+ * Android's rows take every sideways drag. If there is nothing to scroll, it has to reach the tabs instead.
+ */
 function SwipedRow({ scrollEnabled = true, onLayout, onContentSizeChange, ...props }: RowScrollProps) {
   const [width, setWidth] = useState(0);
   const [contentWidth, setContentWidth] = useState(Number.POSITIVE_INFINITY);
@@ -29,8 +31,8 @@ function SwipedRow({ scrollEnabled = true, onLayout, onContentSizeChange, ...pro
 }
 
 /**
- * A row that scrolls sideways, also within tabs that are swiped, which Android would turn instead. Elsewhere it
- * leaves quick flicks up and down to the list around it: `SideScroll` would sometimes take them for its own.
+ * A row that scrolls sideways, even within swiped tabs, which Android would otherwise switch instead.
+ * Elsewhere, it isn't a `SideScroll`: that sometimes takes quick flicks up and down from the list around it.
  */
 export function RowScroll(props: RowScrollProps) {
   const isInSwipedPage = useContext(InSwipedPage);

@@ -2,8 +2,8 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo } from '../../platform/device';
 
 /**
- * The scroll offset of a row that has passed so much of its content, and the other way round. In right-to-left
- * layouts, phones still count offsets from the left, and browsers count from the right into negative numbers.
+ * Turns the distance that a row has been scrolled into its scroll offset, and back. In right-to-left layouts,
+ * phones still count offsets from the left, and browsers count from the right into negative numbers.
  */
 export function rowOffset(passed: number, hiddenWidth: number): number {
   if (!LocalesHelper.isRTL()) return passed;
@@ -16,7 +16,7 @@ interface Row {
 }
 
 export function scrollToFirstCard(row: Row | null, animated = true) {
-  // Phones count from the left: in right-to-left layouts, the first card is at their end.
+  // Phones count from the left: in right-to-left layouts, the first card is at the end.
   if (LocalesHelper.isRTL() && !deviceInfo.isBrowser) row?.scrollToEnd({ animated });
   else row?.scrollTo({ x: 0, animated });
 }

@@ -30,8 +30,8 @@ function findRowsInOrder(rows: readonly Element[]): readonly Element[] {
 }
 
 /**
- * Puts the rows of a list into the order of their `data-row`. It moves as few as it can: a moved row loses the
- * focus, and its films begin again.
+ * Puts the rows of a list into the order of their `data-row`. It moves as few as it can: a moved row loses
+ * the focus, and its videos start again.
  */
 export function sortRows(list: Element): void {
   const rows = [...list.children];

@@ -4,7 +4,7 @@ import { isUnavailable } from '../../core/requests/isUnavailable';
 
 /**
  * For the page of one thing: whether it was deleted or withdrawn. Lists may still have it, and are notified
- * once the page closes. Any earlier, a page that reloads on their events would load and fail for ever.
+ * once the page closes. Before that, a page that reloads on the same event would load and fail forever.
  */
 export function useGone({ data, error }: { data: unknown; error: unknown }): boolean {
   const isGone = data === null || isUnavailable(error);

@@ -55,7 +55,7 @@ interface PageParam<Item> {
 }
 type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam<Item>>;
 
-/** Whether the server has sent the page before once more, instead of the next one. */
+/** Whether the server has sent the previous page again instead of the next one. */
 export const isSamePage = (page: unknown[], before: unknown[] | undefined) =>
   before !== undefined && JSON.stringify(page) === JSON.stringify(before);
 
@@ -105,7 +105,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     queryKey: key,
     queryFn: async (context: { pageParam: PageParam<Item>; readonly signal: AbortSignal }) => {
       const { page, offset, cursor, before } = context.pageParam;
-      // An overtaken reload would otherwise go on and ask for all its pages.
+      // Otherwise, a reload that has been cancelled would still ask for all its other pages.
       if (before.length > 0 && context.signal.aborted) throw new CancelledError();
       const request = {
         page,
@@ -162,7 +162,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
   }, [load]);
 
-  /** Ends a running refresh: the rows stay as they are, and a next page goes on loading. */
+  /** Ends a running refresh: the rows stay as they are, and a next page continues to load. */
   const cancelRefresh = useCallback(() => {
     const { queryKey } = latest.current;
     if (queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore) return;

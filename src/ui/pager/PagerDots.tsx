@@ -9,7 +9,7 @@ export interface PagerDotsProps {
   isHorizontal: boolean;
   dotColor?: string;
   activeDotColor?: string;
-  /** How far above the pager's end the dots are, if they lie there. */
+  /** For pages side by side: how far the dots are above the pager's bottom. */
   dotsBottom?: number;
   /** Replace the usual dots. */
   dot?: ReactNode;

@@ -10,7 +10,7 @@ interface SwipePageProps {
   /** Where the pager stands, in pages: 1.5 is halfway between the pages 1 and 2. */
   position: SharedValue<number>;
   isHorizontal: boolean;
-  /** Distance to the next page in points; negative when the next page lies to the left. */
+  /** Distance to the next page in points; negative when the next page is to the left. */
   length: number;
   isCurrent: boolean;
   children: ReactNode;

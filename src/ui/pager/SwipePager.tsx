@@ -35,7 +35,7 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
   /** Each child is one page and fills the pager. */
   children?: ReactNode;
   horizontal?: boolean;
-  /** The last page leads on to the first, and the first back to the last. */
+  /** After the last page comes the first one again, and before the first one the last. */
   loop?: boolean;
   /** The page shown first. */
   index?: number;
@@ -66,7 +66,7 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
 }
 
 /**
- * Trackpads go on sending wheel events after a swipe. Only after a pause this long, in milliseconds, does the
+ * Trackpads keep sending wheel events after a swipe. Only after a pause this long, in milliseconds, does the
  * wheel turn another page.
  */
 const WHEEL_REST = 150;
@@ -139,7 +139,7 @@ export function SwipePager({
 
   const { takesFocus = false } = props;
   const scrolling = horizontal ? 'pan-y' : 'pan-x';
-  // Around a viewer that fills the screen nothing scrolls, and a browser would take a swipe down for a reload.
+  // Nothing scrolls around a full-screen viewer: after a swipe down, a browser would reload the page.
   useTouchAction(area, count < 2 ? 'auto' : takesFocus ? 'none' : scrolling);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the focus goes with the page that was left
   useEffect(() => {
@@ -157,7 +157,8 @@ export function SwipePager({
     event.preventDefault();
   };
 
-  // Swiped tabs would turn with the pager. Only in browsers: on phones, nothing in the pager could be tapped.
+  // Otherwise, swiped tabs would turn along with the pager. Not on phones: there, nothing in the pager could
+  // be tapped any more.
   const isInSwipedPage = useContext(InSwipedPage);
   const holdsDrags = deviceInfo.isBrowser && isInSwipedPage && horizontal && count > 1;
 

@@ -9,7 +9,7 @@ interface PageTurningOptions {
   /** The page shown first. */
   first: number;
   isHorizontal: boolean;
-  /** -1 when the next page lies to the left, as in right-to-left languages. */
+  /** -1 when the next page is to the left, as in right-to-left languages. */
   direction: 1 | -1;
   /** The pager's width, or its height when pages turn vertically. */
   length: number;
@@ -50,7 +50,7 @@ export function usePageTurning(options: PageTurningOptions) {
     'worklet';
     const next = isLooping ? page : Math.min(Math.max(page, 0), last);
     target.set(next);
-    // The callback also runs when the next swipe interrupts the animation: the page was turned all the same.
+    // The callback also runs when the next swipe interrupts the animation: the page has been turned anyway.
     position.set(withTiming(next, TURN, () => scheduleOnRN(settle, next)));
   };
 

@@ -21,7 +21,7 @@ interface AnimationPlayerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Plays a moving picture. Its end is reported after `duration`, also when the picture could not be drawn. */
+/** Plays a moving picture. Its end is reported after `duration`, even if the picture could not be drawn. */
 export function AnimationPlayer({
   ref,
   source,

@@ -27,7 +27,7 @@ export interface CachedImageProps extends Omit<ImageProps, 'source' | 'style' | 
 
 const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
 
-/** iPhones end the app at such an address if nothing follows the scheme. The app itself uses none. */
+/** On iPhones, such an address crashes the app if nothing follows the scheme. The app needs none of them. */
 // Seen with expo-image 58.0.
 const HASH = /^(?:blur|thumb)hash:/i;
 
@@ -53,8 +53,8 @@ export function CachedImage({ source, style, resizeMode, tintColor, onLoad, ...r
   const reported = useRef({ url: '', width: 0 });
   const report = (event: ImageLoadEventData) => {
     const { url, width } = event.source;
-    // Android loads a picture anew when its view changes its size, and reports the size that it was scaled to. A
-    // view that takes its proportions from there would change again with each report, without an end.
+    // Android loads a picture again when its view changes its size, and reports the size to which it has
+    // scaled the picture. A view that takes its proportions from it would never stop changing.
     const isKnown = url === reported.current.url && width <= reported.current.width;
     if (isKnown && PlatformHelper.isAndroidApp()) return;
     reported.current = { url, width };

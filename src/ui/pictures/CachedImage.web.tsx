@@ -66,7 +66,7 @@ export function CachedImage(props: CachedImageProps) {
   const isSized = SIZES.some((key) => box[key] !== undefined);
   const filters = [tint && `url(#${tintId})`, blurRadius && `blur(${blurRadius}px)`].filter(Boolean);
   const fade = {
-    // Browsers unpack only what is seen, and `load` is the first to know how large a picture is.
+    // Browsers unpack only visible pictures: hide each one until `load` has checked its size.
     opacity: shown === uri ? 1 : 0,
     transition: typeof transition === 'number' ? `opacity ${transition}ms` : undefined,
   };

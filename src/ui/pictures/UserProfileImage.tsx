@@ -17,7 +17,7 @@ interface UserProfileImageProps {
   avatarColor?: string;
   altContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
-  /** Only needed where the person's name does not stand beside the picture. */
+  /** Only needed where the person's name isn't shown beside the picture. */
   accessibilityLabel?: string;
 }
 

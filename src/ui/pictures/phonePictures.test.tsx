@@ -7,7 +7,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { HtmlPicture } from '../html/HtmlPicture';
 import { CachedImage, type PictureSource } from './CachedImage';
 
-/** Android's view, 1080 pixels wide: it loads anew at each new height, and reports the scaled size. */
+/** Android's view, 1080 pixels wide: it reloads at each new height, and reports the scaled size. */
 const view = vi.hoisted(() => ({
   loads: 0,
   ratio: 0,
@@ -45,7 +45,7 @@ it('a picture finds its proportions on Android without loading again and again',
   rerender(draw('small.jpg'));
   expect(view.ratio).toBeCloseTo(1 / 2, 2);
 
-  // Nobody could scroll past it.
+  // In its own proportions, nobody could scroll past this picture.
   rerender(draw('endless.png'));
   expect(view.ratio).toBe(1 / 10);
 });

@@ -77,8 +77,8 @@ function gradientOf(colors: unknown[] | undefined): Colors {
 }
 
 /**
- * The active index as an animated position, for navigators without one. The one that iPhones give counts from
- * the left, also in right-to-left layouts.
+ * The active index as an animated position, for navigators without one. The position that iPhones report
+ * counts from the left, even in right-to-left layouts.
  */
 function usePosition(given: AppTabBarProps['position'], index: number) {
   const [own] = useState(() => new Animated.Value(index));
@@ -118,7 +118,7 @@ export function AppTabBar(props: AppTabBarProps) {
 
   const press = (route: TabRoute, isActive: boolean) => {
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    // Without its parameters the tab would forget them, and the count in its label would disappear.
+    // Pass the tab's parameters again: otherwise, it would lose them, and with them the count in its label.
     if (!isActive && !event.defaultPrevented) openTab(props, route);
     else if (showDropDown) props.onPressDropDown?.();
   };

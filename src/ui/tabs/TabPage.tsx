@@ -46,7 +46,7 @@ export const swipedTabs = {
   screenLayout: (props: TabLayoutProps) => <SwipedTabPage {...props} />,
   /**
    * Phones report a swiped tab only once it rests. That report, which names its navigator as the target, must
-   * not close what was opened meanwhile.
+   * not close what was opened in the meantime.
    */
   UNSTABLE_router: ({ shouldActionChangeFocus }: FocusRule): FocusRule => ({
     shouldActionChangeFocus: (action) =>

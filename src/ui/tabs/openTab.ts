@@ -13,8 +13,9 @@ const TURNED = 2000;
 let lastPress = Number.NEGATIVE_INFINITY;
 
 /**
- * Shows a tab that was pressed. Android's pager reports a tab only once it rests, and counts as being at the one
- * before until then. Whoever goes back to that one at once has to turn the pager, or it would just go on.
+ * Shows a tab that was pressed. Android's pager reports a tab only once it rests: until then, the previous
+ * tab still counts as open. If people go back to that one at once, `jumpTo` has to turn the pager: otherwise,
+ * it would just move on.
  */
 export function openTab(
   { navigation, jumpTo }: PressedTabBar,

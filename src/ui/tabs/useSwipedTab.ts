@@ -10,8 +10,8 @@ const ARRIVED_WITHIN = 0.01;
 
 /**
  * Whether a page can be used. In browsers, the pager reports a swiped tab only when its spring animation has
- * ended, a moment after the page seems to stand still. That report closes whatever was opened meanwhile. So the
- * page reports itself as soon as it has arrived, and until then no page can be pressed.
+ * ended, a moment after the page seems to stand still. That report closes whatever was opened in the
+ * meantime. So the page reports itself as soon as it has arrived, and until then no page can be pressed.
  */
 export function useSwipedTab(
   navigation: AppNavigation,
