@@ -39,7 +39,7 @@ export interface OpenActivity<Details> {
   isNewActivity: boolean;
   /** Left out if the activity has only one language. */
   onTranslate?: () => void;
-  /** Loads the details again. The old ones stay visible meanwhile. */
+  /** Loads the details again. In the meantime, the old ones stay visible. */
   reload: () => Promise<unknown>;
   leaving: Leaving;
 }
@@ -83,7 +83,8 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
     load: async () => {
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
       if (needsConnection && isOffline) throw NEEDS_CONNECTION;
-      // Send what is queued of earlier visits first, or it would be missing here and count as newer than this one.
+      // First send what is still queued from earlier visits: otherwise, it would be missing here, and would
+      // count as newer than this visit.
       await sendProgressOf(address.activityId);
       return props.load(address);
     },
@@ -141,7 +142,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
             details: data!,
             variantActivityId: open.activityId,
             language: open.language,
-            // In another language, the activity isn't new to the learner any more.
+            // Once the learner has changed the language, the activity is no longer new to them.
             isNewActivity: player.isNewActivity && open.activityId === activityId,
             onTranslate: languages.length > 1 ? () => languageBox.current?.open() : undefined,
             reload: refresh,

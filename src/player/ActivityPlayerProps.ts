@@ -31,8 +31,7 @@ export interface ActivityPlayerProps {
   isNewActivity: boolean;
   currentIsInProgress: boolean;
   /**
-   * Whether the module doesn't count the activity as completed yet. The answers may have been handed in all
-   * the same.
+   * Whether the module doesn't count the activity as completed yet, even if the answers have been handed in.
    */
   isToComplete: boolean;
 

@@ -149,7 +149,7 @@ export const AssignmentAPIHelper = {
       try {
         return await sendKeepalive(request);
       } catch (failure) {
-        // Without a status, the browser refused to send, as it does with long texts: send normally.
+        // No status means that the browser refused to send, as it does with long texts: send normally.
         if ((failure as AjaxFailure).status) throw failure;
       }
     }

@@ -8,7 +8,7 @@ interface Range {
 interface Block {
   text?: string;
   type?: string;
-  /** How far an item of a list is set in. */
+  /** How far a list item is indented. */
   depth?: number;
   inlineStyleRanges?: (Range & { style: string })[];
   entityRanges?: (Range & { key: number | string })[];
@@ -36,7 +36,7 @@ const lists: Record<string, string | undefined> = {
   'ordered-list-item': 'ol',
 };
 
-/** Lists within lists are numbered with letters, then with Roman numbers, then as the outermost. */
+/** Lists within lists are numbered with letters, then with Roman numerals, then with numbers again. */
 const NUMBERS = ['1', 'a', 'i'];
 
 const blockTags: Record<string, string | undefined> = {

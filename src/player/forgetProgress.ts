@@ -9,8 +9,8 @@ import { forgetWatching } from './video/requests';
 const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = ActivityTypes;
 
 /**
- * Call this when the server has reset a module: what this device has kept of it then begins anew, too. Offline
- * it would otherwise still be completed, and taking it again would count nowhere.
+ * Call this when the server has reset a module: it also resets what this device has stored of it. Otherwise,
+ * the module would still be completed offline, and taking it again would count nowhere.
  */
 export async function forgetProgress(moduleId: number) {
   let activities: ActivityRecord[] = [];

@@ -16,7 +16,7 @@ export async function getFileDetails<Reply extends object>(
 ): Promise<Reply | null> {
   const user = AppHelper.getAppUser();
   const mayReplace = AppHelper.getOnlineStatus() && user.allowOffline();
-  // Begin to read them before the new details take their place.
+  // Start reading the stored details before the new ones replace them.
   const stored = mayReplace
     ? OfflineHelper.retrievePersistedDataForUser(user.userName, serviceUrl).catch(() => '')
     : '';

@@ -3,7 +3,7 @@ import { LAG } from '../core/requests/ownWrites';
 import { session } from '../core/session/session';
 import type { AppUser } from '../core/session/types';
 
-/** By module id. These are no own writes, as each reset forgets those. */
+/** By module id. They can't be stored as own writes, because each reset deletes those. */
 const resets = new WeakMap<AppUser, Record<string, Moment>>();
 
 export function rememberModuleReset(moduleId: number) {

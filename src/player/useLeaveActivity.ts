@@ -39,7 +39,7 @@ export function useLeaveActivity() {
   }, [isInView]);
 
   /**
-   * Saves and then calls `onLeft`. With a `completionTime`, the learner sees "completing" for at least so
+   * Saves and then calls `onLeft`. With a `completionTime`, the learner sees "completing" for at least that
    * many milliseconds.
    */
   const leave = (onLeft: (isSaved: boolean) => void, completionTime = 0) => {

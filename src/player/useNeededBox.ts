@@ -5,7 +5,7 @@ import { isDialogOpen } from '../ui/interactions';
 import { useInView } from '../ui/useInView';
 import { useLater } from '../ui/useLater';
 
-/** By then, a followed notification or link has opened its screen, if it has one; in milliseconds. */
+/** After this time, in milliseconds, a followed notification or link has opened its screen, if it has one. */
 const SETTLED = 1500;
 
 /**
@@ -14,7 +14,7 @@ const SETTLED = 1500;
  */
 export function useNeededBox(isNeeded: boolean, open: () => void) {
   const isInView = useInView();
-  // Count what was followed: if it leads to this same activity, or nowhere, `isInView` doesn't change.
+  // Count followed notifications and links: those to this same activity, or nowhere, don't change `isInView`.
   const [followed, countFollowed] = useReducer((count: number) => count + 1, 0);
   useOnNotification('REVAMP_ACTIVITY_VIEW', countFollowed);
   const later = useLater();

@@ -47,7 +47,7 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
   const { activityId } = activity;
   return (
     <View style={styles.screen}>
-      {/* As over the module's list, which isn't there when a notification opens the activity. */}
+      {/* The module's list hides the status bar, too, but may be missing after a notification. */}
       {PlatformHelper.isiOS() && <StatusBarConfiguration hide />}
       <ActivityRendererView
         key={activityId}

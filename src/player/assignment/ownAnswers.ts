@@ -64,8 +64,8 @@ export const rememberDeletedFile = (assignmentId: Id, attachmentId: Id) =>
   }));
 
 /**
- * Remembers that the next attempt is open. Servers may still return the last result for some seconds: a learner
- * who saw it would start yet another attempt, or leave old texts that are no longer there.
+ * Remembers that the next attempt is open. Servers may still return the last result for some seconds: a
+ * learner who saw it would start yet another attempt, or rely on old texts that are no longer there.
  */
 export function rememberNextAttempt({ assignmentId, remainingAttempts }: LearnerAssignmentActivity) {
   forgetOwnWrites(placeOf(assignmentId));

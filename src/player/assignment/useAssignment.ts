@@ -59,10 +59,7 @@ const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignme
 /** How long a save waits for the server's latest answers once a phone's tab is left, in milliseconds. */
 const MAX_FETCH_TIME = 1000;
 
-/**
- * Whether a phone's browser may close this tab at any moment. On a computer, a tab in the background lives
- * on.
- */
+/** Whether a phone's browser may close this tab at any moment. On a computer, a background tab stays open. */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
 
 const findFile = (files: FileAttachment[], { attachmentId }: FileAttachment) =>
@@ -280,7 +277,7 @@ export function useAssignment(props: AssignmentProps) {
       const { responseRawText, responseAttachments } = question;
       const responseText = parseBlocksToText(responseRawText);
       change(index, (answer) => ({
-        // Files may have come or gone on another device. Those on show stay the same: a video plays on.
+        // Another device may have added or deleted files. Keep the others as they are: one may be playing.
         responseAttachments: responseAttachments.map(
           (file) => findFile(answer.responseAttachments, file) ?? file,
         ),
@@ -398,8 +395,8 @@ export function useAssignment(props: AssignmentProps) {
   /** Rejects unless the file is gone from the server. */
   const deleteAttachment = async (index: number, { attachmentId }: FileAttachment) => {
     const isGone = async () => {
-      // Don't use `fetchAssignment` here: it adds files that were uploaded a moment ago, so this one would
-      // never seem gone.
+      // Don't use `fetchAssignment` here: it adds files that were uploaded a moment ago, so a new file would
+      // never seem to be gone.
       const record = await fetchRecord();
       if (!record) return false;
       const files = new LearnerAssignmentActivity(record).assignmentQuestions.flatMap(
@@ -422,7 +419,7 @@ export function useAssignment(props: AssignmentProps) {
     assignment,
     answers,
     isNotSubmitted: !isHandedIn(participantStatus),
-    /** Texts can't be changed then: changes would not be sent any more. */
+    /** Texts can't be changed then: changes would no longer be sent. */
     isHandingIn,
     /** Handed in, but not evaluated yet. */
     isCompleted: participantStatus === SUBMITTED,

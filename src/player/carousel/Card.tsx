@@ -40,8 +40,8 @@ export interface CardProps {
 const UNSEEN = 0.02;
 
 /**
- * A card narrows on its way out. Once it has left, it is unseen, or its shadow would still show beside the
- * current card.
+ * A card narrows on its way out. Once it has left, it is invisible: otherwise, its shadow would still show
+ * beside the current card.
  */
 function useMotion({ scrollY, index, swiperIndex, places: { restOf } }: CardProps) {
   const isCurrent = index === swiperIndex;
@@ -82,7 +82,7 @@ function ScaledPanel(props: CardProps) {
   );
 }
 
-/** How far the card lies beyond those with content: 0 for one of them. */
+/** How far the card is beyond those with content: 0 if it has content itself. */
 function distanceBeyond({ index, swiperIndex, totalNoOfCards, loadMinimal, loadMinimalSize }: CardProps) {
   if (!loadMinimal || totalNoOfCards <= loadMinimalSize) return 0;
   return Math.max(0, Math.abs(index - swiperIndex) - loadMinimalSize);
@@ -96,8 +96,8 @@ function hasSamePlace(one: CardProps, other: CardProps) {
 }
 
 /**
- * One card of a carousel. It has no content while it is far from the card in view. Most of those are empty: hundreds
- * of loaders would keep the device busy.
+ * One card of a carousel. Far from the card in view, it has no content. Only the first empty card on either
+ * side shows a loader: hundreds of loaders would keep the device busy.
  */
 export const Card = memo(
   function Card(props: CardProps) {

@@ -28,7 +28,7 @@ const SWIPE_START = 10;
 /** A swipe faster than this turns the page even if it is short. In points a second. */
 const FLICK = 400;
 const RESISTANCE = 0.3;
-/** Only so many pages on each side have content. */
+/** Only this many pages on each side have content. */
 const REACH = 2;
 
 /** Pages side by side, narrower than the screen, so that their neighbours can be seen. */

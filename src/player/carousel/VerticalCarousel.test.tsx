@@ -53,7 +53,8 @@ function LongCard() {
   return null;
 }
 
-// Android moves the carousel along with a scroll view in a card, and reports the finger's end to that one only.
+// On Android, dragging a scroll view in a card also moves the carousel, but only the scroll view is notified
+// when the finger lets go.
 it.each([
   ['stands nearer to its card', [300], [0]],
   ['stands nearer to the next one', [500], [800]],

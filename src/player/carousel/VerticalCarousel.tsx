@@ -128,8 +128,8 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     reportedY.set(restOf(index));
     scrollTo(index, false);
   }, [first, step]);
-  // A swipe stays wherever it is once nobody may scroll any more. A phone that is still looking for the first
-  // card's place would show the way there.
+  // If scrolling gets locked during a swipe, finish the swipe: otherwise, the carousel would stay between two
+  // cards. Not before a phone has jumped to the card that it opens with: the learner would see the way there.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the lock matters, not who scrolls there
   useEffect(() => {
     if (!scrollEnabled && (isPlaced || deviceInfo.isBrowser)) scrollTo(target.current, true);
@@ -215,7 +215,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
         <Animated.ScrollView
           ref={scroller}
           onScroll={handleScroll}
-          // The finger stops a scroll to another card, and may bring this one back.
+          // A drag stops a scroll to another card, and may end at this card again.
           onScrollBeginDrag={() => {
             target.current = index;
           }}

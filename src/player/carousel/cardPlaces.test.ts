@@ -15,7 +15,7 @@ it.each([
   ['five cards', {}, ['35+721@0', '10+756@766', '10+756@1532', '10+756@2298', '10+711@3064']],
   ['one card', { totalNoOfCards: 1 }, ['35+676@0']],
   ['no footer', { totalNoOfCards: 2, footerOffset: 0 }, ['35+721@0', '10+756@766']],
-  // Lower cards also lie closer together, so that each still stops at the top.
+  // Lower cards are also closer together, so that each still stops at the top.
   [
     'room taken off and a gap',
     { totalNoOfCards: 3, toReduceCardHeight: 30, cardVisibilityArea: 6 },

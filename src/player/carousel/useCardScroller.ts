@@ -14,10 +14,10 @@ export const CardScrollerContext = createContext<CardScroller>({ nestedScrollEna
  */
 export const useCardScroller = () => useContext(CardScrollerContext);
 
-/** In milliseconds: a carousel that hasn't moved for so long stands still. */
+/** A carousel that hasn't moved for this long has stopped. In milliseconds. */
 const STANDSTILL = 100;
 
-/** What a carousel gives to its cards. `onStopped` gets the offset at which a drag within a card has left it. */
+/** What a carousel gives to its cards. After a drag within a card, `onStopped` gets the carousel's offset. */
 export function useCardScrollerOf(
   canScroll: boolean,
   scrollY: SharedValue<number>,

@@ -31,7 +31,7 @@ export interface ThemesCompletionParams {
 const WITHOUT_VIDEO = 3;
 const LANDSCAPE_MARGIN = 50;
 
-/** Celebrates a completed activity with a video of the module's theme, and leads on when the video ends. */
+/** Celebrates a completed activity with a video of the module's theme. Then the next activity opens. */
 export function ActivityThemesCompletionView({ route }: ScreenProps<'ACTIVITY_THEMES_COMPLETION_VIEW'>) {
   const params: ThemesCompletionParams = route.params ?? {};
   const { nextActivity, hasNextActivity = false, canLearnerAccessNextActivity = false } = params;
@@ -112,7 +112,7 @@ export function ActivityThemesCompletionView({ route }: ScreenProps<'ACTIVITY_TH
         autoPlay={hasFailed}
         duration={duration}
         fit="cover"
-        // The end of the video leads on. Without a video, the end of the confetti does.
+        // The next activity opens when the video ends or, without a video, when the confetti does.
         onAnimationFinish={hasFailed ? goOn : undefined}
         style={styles.confetti}
       />

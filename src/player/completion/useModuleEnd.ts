@@ -56,7 +56,7 @@ export function useModuleEnd({
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Another module or a notification may be open over the list.
   const isInFront = useInView() && isListOnShow;
-  /** Whether the list has stayed in front, and the module was not loaded anew. */
+  /** Whether the list has stayed in front, and the module hasn't been loaded again. */
   const isListCurrent = useRef<() => boolean>(() => false);
 
   const showPoints = async (isCurrent: () => boolean) => {
@@ -108,7 +108,7 @@ export function useModuleEnd({
 
   const beforeReset = useBeforeReset(module, isHostedModule);
   const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
-    // Its old progress must not end the module once more.
+    // After a reset, the module's old progress must not end it again.
     if (beforeReset.current === module) return;
     if (beforeReset.current) {
       beforeReset.current = null;
@@ -117,7 +117,7 @@ export function useModuleEnd({
       setIsEsignCompleted(false);
       setIsTakenNow(false);
     }
-    // The module may have been loaded anew, from a reply that is older than the points on show.
+    // The module may have been loaded again, from a reply that is older than the points on show.
     if (shownPoints.current && sumOf(module.moduleCompletionPoints) === 0) {
       module.moduleCompletionPoints = shownPoints.current;
       redraw();

@@ -50,7 +50,7 @@ export function useReading(props: ReadingProps, completesNow: () => boolean) {
     const address = { activityId, moduleId, isHostedModule };
     void keepVisit(address, usage.getCurrentUsageAnalytics(), completesNow());
   });
-  // After `useItemTimes`, whose closing save has to begin first: it adds the time on the last page.
+  // This has to come after `useItemTimes`, whose last save adds the time on the last page.
   useEffect(() => () => keep(), []);
 
   return {

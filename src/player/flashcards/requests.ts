@@ -50,7 +50,7 @@ export async function saveFlashcardQuestionResponse(
     });
     if (!reply) throw new Error('The answer was not confirmed');
     const verdict = parseJson(reply);
-    // The reply may be a bare "false" for a wrong answer, so that is no failure.
+    // The reply may be a bare "false" for a wrong answer, so that isn't a failure.
     throwIfStatusFalse(verdict);
   } catch (failure) {
     response.markAsUnansweredOnSubmitFailure();

@@ -201,7 +201,7 @@ const styles = AppStyleSheet.create({
   },
   back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, textAlign: 'center', color: Theme.TEXTCOLORFIVE },
-  // As wide as the back button, so that a title without tools stands in the middle.
+  // As wide as the back button, so that a title without tools is centred.
   tools: { flexDirection: 'row', alignItems: 'center', minWidth: 40, marginEnd: 4 },
   tool: { width: 40, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   language: { marginTop: 2, color: Theme.BLACK },

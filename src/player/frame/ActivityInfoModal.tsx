@@ -38,7 +38,7 @@ export function ActivityInfoModal({
   onClose = Utilities.emptyFn,
 }: ActivityInfoModalProps) {
   const [isUnread, setUnread] = useState(false);
-  // If another screen has opened meanwhile, the message waits until the activity is in front again.
+  // If another screen has opened in the meantime, the message waits until the activity is in front again.
   const isInView = useInView();
   const done = useRef<(() => void) | undefined>(undefined);
   const { width } = useWindowDimensions();

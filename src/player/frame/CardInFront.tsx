@@ -11,7 +11,7 @@ interface CardInFrontProps {
 
 /**
  * A card that keyboards and screen readers reach only while it is on show. Otherwise learners could answer
- * questions that are not open yet. When the card comes on show, it takes over the keyboard's focus.
+ * questions that are not open yet. When the card appears, it takes over the keyboard's focus.
  */
 export function CardInFront({ isCurrent, children }: CardInFrontProps) {
   const place = useRef<ComponentRef<typeof View>>(null);

@@ -34,7 +34,7 @@ function showLockedAlert({ moduleDueDate, leave }: DueDate) {
 
 /**
  * Makes the learner leave a module that locks at its due date, as soon as that has passed. Only the values
- * from the first render count: a module that is completed meanwhile is still left.
+ * from the first render count: even a module that has been completed since is left.
  */
 export function useDueDateChecker(given: DueDate) {
   const { current: first } = useRef(given);

@@ -64,7 +64,7 @@ async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
   return withOwnWrites(placeOf(address), await readDetails(ask()));
 }
 
-/** The same for equal usage: some servers write JSON anew, with its fields in another order. */
+/** Equal usage has the same key, even if a server has stored its fields in another order. */
 export const keyOfUsage = (usage: unknown) => hashKey([usage]);
 
 /** Usage of another device stays, as it is newer. */
@@ -92,8 +92,8 @@ export const getYoutubeActivityDetails = (address: ActivityAddress) =>
   continueVisits(address, () => askForYoutube(address));
 
 /**
- * Opens the next record of a visit and resolves with its `analyticsId`. Doesn't wait until progress made offline
- * is sent: the learner may pause again before.
+ * Opens the next record of a visit and resolves with its `analyticsId`. Doesn't wait until progress made
+ * offline is sent: the learner may pause again before that.
  */
 export const openNextRecord = async (address: ActivityAddress) =>
   (await expectReply(askForYoutube(address))).analyticsId;

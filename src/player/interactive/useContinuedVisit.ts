@@ -10,7 +10,7 @@ type Continued = ActivityPlayerProps & OpenActivity<{ analyticsId: number; cumul
 interface ContinuedVisitOptions extends VisitOptions {
   /** The usage with which this visit begins. */
   earlier: unknown;
-  /** Remembers what was saved. Servers may show it late, and the next visit would save the old usage as the newest. */
+  /** Remembers what was saved: until servers show it, a new visit would save the old usage as the newest. */
   remember: (address: ActivityAddress, visit: SavedVisit) => void;
 }
 

@@ -183,7 +183,7 @@ const styles = AppStyleSheet.create({
   picture: { width: '100%', height: '100%' },
   shade: { flexGrow: 1, justifyContent: 'flex-end' },
   texts: { ...readingColumn, gap: 4, paddingHorizontal: 14, paddingBottom: 10 },
-  // Leaves more room for the list on a phone on its side.
+  // Leaves more room for the list on a phone in landscape.
   inRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
   version: { marginTop: 6, marginBottom: 4 },
   facts: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },

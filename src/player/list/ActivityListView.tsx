@@ -197,7 +197,8 @@ export function ActivityListView(props: ActivityListViewProps) {
             stopAnimation,
             onAnimationComplete: () => startByItself(item),
           }
-        : // A row starts when this changes to the list. To one that a reload chooses, it must not seem to change.
+        : // A row's countdown starts when this changes to the list. Other rows get the list from the start:
+          // otherwise, the countdown would begin at once in a row that a reload chooses.
           { swiperViewIndex: PlayerPane.ACTIVITYLIST })}
     />
   );

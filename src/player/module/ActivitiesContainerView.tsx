@@ -72,7 +72,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     closeOwnScreen(navigation);
   };
   const close = useEffectEvent(() => {
-    // A live session navigates back by itself in these callbacks, so it must not get them when this screen is
+    // The callbacks of a live session navigate back by themselves: don't call them when this screen is
     // already closing.
     if (first.moduleType !== LIVE) notifyOpener();
   });

@@ -18,7 +18,8 @@ interface ModuleLaunchViewProps {
 const SLIDE = { duration: 250 };
 
 /**
- * The first page of a module with a theme. The learner goes on with the button, or when the video has ended.
+ * The first page of a module with a theme. It gives way to the activities when the learner presses the
+ * button, or when the video has ended.
  */
 export function ModuleLaunchView({
   moduleData,

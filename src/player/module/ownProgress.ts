@@ -1,7 +1,7 @@
 import { forgetOwnWrites, rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import type { Opening, OpenModule, SelectedModule } from './openingOf';
 
-/** As it was asked for: a partner's module may have the same id as one of ours. */
+/** The module that was asked for. A partner's module may have the same id as one of ours. */
 interface AskedModule extends Pick<SelectedModule, 'moduleId'> {
   isHostedModule: boolean;
 }

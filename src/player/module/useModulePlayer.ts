@@ -185,8 +185,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     if (!hasLaunchView) setPane(PlayerPane.ACTIVITYLIST);
     if (opening.indexToOpen >= 0) openActivity(opening.indexToOpen);
   });
-  // Runs after the first render: the list starts an activity by itself when `pane` changes, so it has to be
-  // there before.
+  // Runs after the first render: the list starts an activity by itself when `pane` changes, so the list has
+  // to be there first.
   useEffect(() => launch(), []);
 
   const returnToList = useEffectEvent(() => {

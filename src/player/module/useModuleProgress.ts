@@ -23,7 +23,7 @@ export function useModuleProgress({ opening, selected, isHostedModule, reload }:
   const hasChanged = useRef(false);
   const beforeReset = useBeforeReset(module, isHostedModule);
 
-  // The copy on the device begins anew with a reset, and must not get the old progress back.
+  // A reset also resets the copy on the device, which must not get the old progress back.
   const updateCopy = () => {
     if (beforeReset.current !== module) void updateOfflineActivityData(module);
   };
@@ -44,7 +44,7 @@ export function useModuleProgress({ opening, selected, isHostedModule, reload }:
     if (!AppHelper.getOnlineStatus()) return;
     rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
       markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
-      // The list would begin it once more by itself.
+      // Otherwise, the list would start the activity again by itself.
       const toStart = loaded.activities[loaded.indexToStart];
       if (toStart?.activityId === displayedActivityId) loaded.indexToStart = -1;
     });

@@ -130,11 +130,11 @@ export async function makeModuleOffline(module: ModuleToDownload) {
       failure = error;
     });
   const [areFilesThere] = await Promise.all([downloadAll(isStale), fetchOfflinePlayers(), ...pictures]);
-  // Every sign-in makes a new user object, also when a link or a new language has started the app anew.
+  // Every sign-in makes a new user object, even when a link or a new language has restarted the app.
   const isStillThere = () => isSamePerson(user, AppHelper.getAppUser());
-  // Check the files again: deleting another module's copy meanwhile may have deleted a video that both use.
+  // Check again: another module's copy may have been deleted since, with a video that both use.
   const areAllThere = areFilesThere && isStillThere() && (await downloadAll(false));
-  // Somebody else may have signed in meanwhile.
+  // Somebody else may have signed in since.
   if (!areAllThere || !isStillThere()) throw failure ?? new Error('The module could not be kept');
   const copies = await OfflineHelper.retrieveModuleDataForUser(user.userName);
   const fileUrls = JSON.stringify(all);

@@ -167,7 +167,7 @@ export const QuizParticipantApi = {
   async retrieveQuizForParticipant(address: QuizAddress, isReattempt = false): Promise<LoadedQuiz> {
     const user = AppHelper.getAppUser();
     const { quizId } = address;
-    // Check the queue before asking the server: its reply may lack what is sent from the queue meanwhile.
+    // Check the queue first: the server's reply may lack what is sent from the queue in the meantime.
     const isQueued = await OfflineHelper.isQuizQueued(quizId);
     const kept = await OfflineHelper.retrieveDataForQuizUser(user.userName, quizId);
     const isDeviceAhead = isQueued || isOfflineWork();
@@ -246,7 +246,7 @@ export const QuizParticipantApi = {
     if (isLeavingApp && deviceInfo.isBrowser)
       throwIfRefused(parseJson(await forThisSession(sendKeepalive(request))));
     else await demand(request);
-    // Only final answers have to stay. Of the others, `metaData` says which one is the newest.
+    // Only final answers are remembered one by one: for the others, `metaData` says which is the newest.
     rememberSavedAnswers(placeOf(responses), {
       questionAnswers: isRevealedByQuestion ? questionAnswers : [],
       metaData,
@@ -341,8 +341,8 @@ export const QuizParticipantApi = {
   },
 
   /**
-   * Call this when the server has reset the quiz with its module: offline it then begins anew, too.
-   * `wasCompleted` stands for a completion on another device, which the stored reply may lack.
+   * Call this when the server has reset the quiz with its module: it then also starts from the beginning
+   * offline. `wasCompleted` stands for a completion on another device, which the stored reply may lack.
    */
   async forgetAttempts(address: QuizAddress, wasCompleted = false) {
     const { userName, dbPointer } = AppHelper.getAppUser();

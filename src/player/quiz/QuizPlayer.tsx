@@ -139,7 +139,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
       if (isMounted.current) showFailedReset();
       return;
     }
-    // The module's list must keep a pass from another device.
+    // Null means that the learner has passed on another device: the module's list must keep that.
     if (isNew !== null) props.onResetQuiz();
     props.onReset(isNew === true);
   };

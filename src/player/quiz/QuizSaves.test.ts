@@ -211,7 +211,7 @@ it.each([
     responseQuestionList,
   });
   kept.questionAnswers[0].participantAnswerData = JSON.stringify({ answers: theirs });
-  // The first visit saves their answer anew.
+  // The first visit saves their answer again.
   for (const _ of [1, 2]) {
     expect(await reopened()).toEqual([
       [theirs, [], []],

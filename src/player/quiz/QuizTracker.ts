@@ -26,7 +26,7 @@ export class QuizTracker extends AnalyticsTracker {
     this.attempt.settle();
     const saving = super.stopTracking().catch((failure) => {
       const { isHandedIn, isCompletionKnown, usage } = this.attempt;
-      // Without a need for this save, its failure would only make the learner fear for the answers.
+      // If this save isn't needed, ignore its failure: the learner would only fear for the answers.
       if (!isHandedIn || (usage.isCompleting() && !isCompletionKnown)) throw failure;
     });
     const [areAnswersKept] = await Promise.all([keeping, saving]);

@@ -522,7 +522,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
       ANSWERING,
       [1],
     ]);
-    // A closing page would send its answers over newer ones.
+    // Otherwise, a closing page would overwrite newer answers with its own.
     expect(second.saves.hasUnsavedAnswers).toBe(false);
     await second.saves.close();
     expect(parseJson(kept.questionAnswers[0].participantAnswerData)).toEqual({ answers: [1] });

@@ -161,7 +161,7 @@ export function readQuiz(
     quizQuestionAnswers,
     quizSettings,
     quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },
-    // Often, the device's copy only has less time left or shows another question.
+    // Compare only the answers: often, the device's copy just has less time left or shows another question.
     isFromDevice: answersOf(resumed).some((answer) => !answersOf(onServer).includes(answer)),
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,

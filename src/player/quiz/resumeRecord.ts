@@ -19,8 +19,8 @@ export interface ResumeRecord {
   currentQuestionToView: number;
   responseQuestionList: KeptAnswer[];
   /**
-   * In a quiz that reveals each answer by itself: the numbers of the questions whose answers are final. Counts only in
-   * the device's own copy, because the server's may be from before a reset.
+   * In a quiz that reveals the answers question by question: the numbers of the questions whose answers are
+   * final. Counts only in the device's own copy, because the server's may be from before a reset.
    */
   finalAnswers?: (number | undefined)[];
   /** When the learner last began, answered or turned to a question; records of other apps may lack it. */
@@ -81,7 +81,7 @@ function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
     if (!known?.participantAnswers) return Boolean(participantAnswers);
-    // Answers from other apps have no time, or 0 once they were taken over. In the newer copy, they stay.
+    // Answers from other apps have no time, or 0 once taken over: keep those that are in the newer copy.
     return answeredOn > (known.answeredOn || Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);

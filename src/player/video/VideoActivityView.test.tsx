@@ -136,13 +136,13 @@ it('asks its last question again once the learner is back from a notification', 
   rerender(show(true));
   await pass(1);
   screen.getByText('Question 1');
-  // Also after a link that opens nothing.
+  // The question also comes back after a link that opens nothing.
   act(() => void AppEvents.fire('screen:makeRoom'));
   await pass(0.5);
   expect(screen.queryByText('Question 1')).toBeNull();
   await pass(1);
   screen.getByText('Question 1');
-  // Also after a notification that is read in a box.
+  // It also comes back after a notification that is read in a box.
   act(() => void AppEvents.fire('screen:makeRoom'));
   const closeNotification = holdInteractions();
   await pass(5);

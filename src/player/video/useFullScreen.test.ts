@@ -38,7 +38,7 @@ it.each([
   phone.window = sideways;
   rerender();
   expect(phone.pressBack()).toBe(true);
-  // The window is still sideways.
+  // The window is still in landscape.
   expect(phone.pressBack()).toBe(isLocked);
 });
 

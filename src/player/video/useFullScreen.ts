@@ -10,11 +10,11 @@ import type { VideoPlayback } from './VideoPlayback';
 
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const TURN_TIME = 500;
-/** Tablets and unfolded phones are at least this wide. They may be held sideways all the time. */
+/** Tablets and unfolded phones are at least this wide. People may hold them in landscape all the time. */
 const LARGE = 600;
 const ANDROID_16 = 36;
 
-/** Ends the last lock to landscape. That outlives its player, which gets replaced when another language opens. */
+/** Ends the last lock to landscape, which outlives the player if another language opens. */
 let endLock = () => {};
 
 /**
@@ -26,7 +26,7 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
   const isPageOn = useSyncExternalStore(pageFullScreen.subscribe, pageFullScreen.isOn);
   const isFullScreen = pageFullScreen.isAvailable ? isPageOn : width > height;
   const isLarge = Math.min(width, height) >= LARGE;
-  // Apps can't turn iPads, and since Android 16 no other large screens.
+  // Apps can't turn iPads or, since Android 16, any other large screens.
   const isTurnedByHand =
     !pageFullScreen.isAvailable &&
     (PlatformHelper.isiOS()
@@ -44,7 +44,7 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
     [],
   );
 
-  // The screen that covers the video turns as the phone is held.
+  // While another screen covers the video, let it turn as the phone is held.
   const isInView = useInView();
   const wasInView = useRef(isInView);
   useEffect(() => {

@@ -12,7 +12,7 @@ import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 
 const MOVE = { duration: 50 };
 
-/** Lies in the middle of its row, and shakes when an answer has cost a lifeline. */
+/** Centres its content in the row, and shakes it when an answer has cost a lifeline. */
 export function ShakeAnimationWrapper({ children }: { children: ReactNode }) {
   const { canReduceLifeLineCount } = useAssessmentStore().state;
   const width = usePageWidth() - 40;

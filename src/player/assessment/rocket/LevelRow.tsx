@@ -15,7 +15,7 @@ interface LevelRowProps extends LadderPath {
   children: ReactNode;
 }
 
-/** A level's circle, the path from the level below, and what stands beside them. */
+/** A level's circle, the path from the level below, and what is beside them. */
 export const LevelRow = memo(function LevelRow(props: LevelRowProps) {
   const { level, rowHeight, thirds, circles } = props;
   const fill = useAnimatedStyle(() => {

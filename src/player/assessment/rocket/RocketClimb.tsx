@@ -57,7 +57,7 @@ export function RocketClimb({ moveToNext, onEndAssessment, isInActive }: RocketC
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when the screen turns, to move the rocket
   useEffect(() => fly(), [height, lifeLines, width, rowHeight]);
 
-  // Timers, not the ends of animations, lead on: with reduced motion, the animations do not run.
+  // Timers start the next step, not the ends of animations: with reduced motion, the animations don't run.
   const arrive = useEffectEvent(moveToNext);
   const [firstFlight] = useState(() =>
     Math.max(flightTime, fillDelay + THIRD_TIME * filledThirds, fillDelay + CIRCLE_TIME * litCircles),

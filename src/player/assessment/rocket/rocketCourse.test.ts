@@ -16,7 +16,7 @@ const question = (id: number, proficiency: number): AssessmentQuestion => ({
   answerTexts: [],
 });
 
-/** "r" is a right answer, "w" a wrong one; "R" also raises the level, and after "." the engine asks no more. */
+/** "r" is a right answer, "w" a wrong one; "R" also raises the level, and after "." no question follows. */
 function play(answers: string, level = 0, proficiencyScaleLevels: any = null) {
   const store = createAssessmentStore();
   const { setSkillData, setCurrentQuestion, setCurrentProficiency, setIsCorrect } = assessmentActions;

@@ -29,7 +29,7 @@ interface RubricGradingModalProps {
 /** The criteria by which an answer is graded, on request with the learner's scores. */
 export function RubricGradingModal(props: RubricGradingModalProps) {
   const { questionId, showYourScore } = props;
-  // A key of its own for each opening, so that the criteria are loaded anew.
+  // Each opening has its own key, so that the criteria are loaded again.
   const [openedAt] = useState(() => Date.now());
   const load = useLoad({
     key: ['assignmentRubrics', questionId, openedAt],

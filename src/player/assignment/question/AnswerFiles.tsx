@@ -69,7 +69,7 @@ export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) 
     work.addAttachment(index, toAttachment(reply));
   };
 
-  /** Deletes a file that came too late. If that fails, it has to show: the trainer gets it. */
+  /** Deletes a file whose upload was cancelled too late. If that fails, show it: the trainer gets it. */
   const takeBack = async (reply: CompletedUpload) => {
     const attachment = toAttachment(reply);
     try {

@@ -57,7 +57,7 @@ it('reads null as empty, and numbers that come as text', () => {
 const matchPage = () =>
   new FlashcardPage({
     pageMetaData: { isQuizTemplate: true, questionConfig: { type: MATCH_OPTIONS } },
-    // The destinations have another order than their sources.
+    // The destinations are in a different order from their sources.
     pageItems: [
       item(1, 'x', 'source'),
       item(2, 'y', 'source'),

@@ -27,7 +27,7 @@ export function FlashcardAudioItemView(props: FlashcardAudioItemViewProps) {
   const [position, setPosition] = useState(0);
 
   const end = useEffectEvent(() => {
-    // Pauses first: at the end, Android's player still plays, and would begin anew with the jump to the start.
+    // At the end, Android's player is still playing: without the pause in `stop`, it would begin again.
     sound?.stop();
     onAudioStateChange(false);
   });

@@ -19,7 +19,7 @@ interface FlashcardImageItemViewProps extends ImageLoadingCallbacks {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** From this height on, in widths, a picture is one to scroll through. Screenshots of phones are lower. */
+/** Pictures this many times as high as wide are scrolled through. Screenshots of phones are lower. */
 const INFOGRAPHIC = 2.5;
 const INFOGRAPHIC_WIDTH = 400;
 

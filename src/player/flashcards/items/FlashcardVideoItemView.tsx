@@ -36,7 +36,8 @@ export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
   );
   if (pageItem.isVertical()) return <View style={[styles.upright, { minHeight: cardHeight }]}>{video}</View>;
   return (
-    // Phones take a view's height from its proportions before they limit its width: so the limit is out here.
+    // Phones take a view's height from its proportions before they limit its width: so the limit is on this
+    // outer view.
     <View
       style={[styles.place, maxHeight ? { maxWidth: Math.min(maxHeight * WIDE, READING_WIDTH) } : undefined]}
     >

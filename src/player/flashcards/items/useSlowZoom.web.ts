@@ -5,7 +5,7 @@ import { FLASHCARD_SCALE_ANIMATION } from './flashcardScaleAnimation';
 
 const { SCALE_DURATION, SCALE_FROM, SCALE_TO, SCALE_EASING } = FLASHCARD_SCALE_ANIMATION;
 
-// There and back as one run: `alternate` would also turn the easing round.
+// Zooming in and out is one run: `alternate` would also reverse the easing.
 const zooming = {
   animationName: {
     from: { transform: [{ scale: SCALE_FROM }] },

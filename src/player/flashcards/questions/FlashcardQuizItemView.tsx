@@ -157,7 +157,8 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
         onReAttemptQuiz={quiz.reattempt}
         onRejectReattemptQuiz={quiz.rejectReattempt}
         onClosed={() => {
-          // Another screen covers this one. The offer of another attempt still waits for an answer.
+          // If the box has closed only because another screen covers it, it comes back later: an offer of
+          // another attempt still needs an answer.
           if (!isInView) return;
           quiz.closeResult();
           // The submit button had the focus, and is gone.

@@ -91,7 +91,7 @@ export function MatchCard(props: MatchCardProps) {
       >
         <ScrollView
           bounces={false}
-          // Also where the carousel is locked: the question's own scroll view would take every drag.
+          // Even if the carousel is locked: otherwise, the question's own scroll view would take every drag.
           nestedScrollEnabled
           onScrollEndDrag={onScrollEndDrag}
           contentContainerStyle={styles.content}

@@ -53,7 +53,7 @@ export function PackagePlayer(props: PackageProps) {
 
   const leave = () => leaving.leave(props.onBack);
   useAbsence(() => {
-    // Content that runs in a browser takes the learner out of the app, so that is no absence.
+    // Content that runs in a browser takes the learner out of the app, so that doesn't count as an absence.
     if (!isOutside) leave();
   });
 

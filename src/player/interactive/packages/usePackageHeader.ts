@@ -5,7 +5,7 @@ import type { PageScroll } from '../../../ui/pageScroll';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import { ANIMATION_DURATION, SCROLL_DIRECTION } from '../../activityLayout';
 
-/** In heights of the visible part: the header hides in longer pages only, and not right below their start. */
+/** In heights of the visible part: the header hides only on pages longer than `LONG`, and below `START`. */
 const LONG = 1.5;
 const START = 0.25;
 
@@ -26,7 +26,7 @@ export function usePackageHeader() {
   const onScroll = ({ offset, height, contentHeight }: PageScroll) => {
     const { DOWN, UP, UN_DETERMINED } = SCROLL_DIRECTION;
     const direction = ActivityPlayerHelpers.findDirectionOfSwipe(offset, turn.current);
-    // The new room moves the page a little, also against the finger.
+    // Showing or hiding the header resizes the page, which may then scroll a little, even against the finger.
     const isMoved = monotonicTime() - changedAt.current < ANIMATION_DURATION;
     if (isMoved || direction !== UN_DETERMINED) turn.current = offset;
     if (offset <= 0) show(true);
@@ -37,7 +37,7 @@ export function usePackageHeader() {
   return {
     isShown: isShown || width > windowHeight,
     onScroll,
-    /** For moments when no page is there to scroll up. */
+    /** Shows the header again when there is no page to scroll up. */
     bringBack: () => show(true),
   };
 }

@@ -79,7 +79,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
   const cancelJump = useRef<() => void>(undefined);
   useEffect(() => () => cancelJump.current?.(), []);
   const goToQuestion = (index: number) => {
-    // When the list of questions has closed, a browser focuses the old card again, and scrolls there.
+    // Wait until the list of questions has closed: a browser then scrolls back to the old card to focus it.
     cancelJump.current = afterInteractions(() => carousel.current?.scrollBy(index, false));
   };
 
@@ -178,7 +178,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
         forwardedRef={answerAllMessage}
         message={activity.quiz.answerAllQuestion}
         positiveText={common.showText}
-        // An iPhone opens no window while another one still closes.
+        // Wait: iPhones can't open a box while another one is still closing.
         onPositive={() => afterInteractions(() => questionList.current?.open())}
         isCancelable
       />

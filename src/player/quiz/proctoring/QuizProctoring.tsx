@@ -15,7 +15,7 @@ interface QuizProctoringProps {
   onLeave: () => void;
 }
 
-/** Time for open boxes to close, in milliseconds: an iPhone cannot open another one before. */
+/** Time for open boxes to close, in milliseconds: an iPhone can't open another one before that. */
 const IOS_DELAY = 750;
 
 /** Shows the camera beside the questions. Ends the quiz if the learner was away from the app for too long. */

@@ -125,7 +125,7 @@ it('says again that the quiz has ended after a followed notification has closed 
   act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
   await pass(0);
   expect(isShown()).toBe(true);
-  // Not once more while the quiz is being left.
+  // Not again while the quiz is being left.
   fireEvent.click(screen.getByTestId('quiz-terminated-close'));
   await pass(2000);
   expect(isShown()).toBe(false);

@@ -48,10 +48,10 @@ export interface QuizActivityItemProps extends QuizCardButtonProps {
   onPressQuestionList?: () => void;
 }
 
-/** Time for the sheet to close, in milliseconds: phones cannot open another box before. */
+/** Time for the sheet to close, in milliseconds: phones can't open another box before that. */
 const SHEET_CLOSES = 350;
 
-/** One question of a quiz as a card, with the one button that leads on. */
+/** One question of a quiz as a card, with a single button below it. */
 export function QuizActivityItem(props: QuizActivityItemProps) {
   const { questionIdentifier, questionObject, participantMultiAnswers, isRevealing = false } = props;
   const { questionExplanationText: explanation, isFromVideoActivity = false } = props;

@@ -61,8 +61,8 @@ function actionOf(props: QuizCardButtonProps, askToGoOn: () => void) {
 }
 
 /**
- * The button at the bottom of a question's card: makes the answer final, leads on, hands in or opens the
- * result.
+ * The button at the bottom of a question's card: makes the answer final, shows the next question, hands in or
+ * opens the result.
  */
 export function QuizCardButton(props: QuizCardButtonProps) {
   const question = useRef<ModalBoxHandle>(null);

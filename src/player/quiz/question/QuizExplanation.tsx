@@ -20,7 +20,7 @@ export const hasExplanation = (text: string | undefined): text is string =>
 /** Plain text may have been stored as JSON as well, in quotes. */
 function read(text: string): { html: string } | { plain: string } {
   const stored = parseJson<BlockDocument | string | number>(text);
-  // Before any look for markup: the words of a document may hold "&copy;" or a tag.
+  // Check this before looking for markup: a document's text may contain "&copy;" or a tag.
   if (stored && typeof stored === 'object') return { html: blockDocumentToHtml(stored) };
   const written = String(stored ?? text);
   return AppHelper.isRichText(written) ? { html: written } : { plain: written };

@@ -13,7 +13,7 @@ function identityColor({ modifiedResult, identityResultScore = 0 }: IdentityResu
   return identityResultScore >= DOUBTFUL ? WARNING : ALERT;
 }
 
-/** Whether the person before the camera was the learner. */
+/** Whether the person in front of the camera was the learner. */
 export const IdentityRow = ({ result }: { result: IdentityResult }) => (
   <AppText trimSpaces={false}>
     {CurrentLanguage.Language.activity.quiz.identityResult}

@@ -24,7 +24,7 @@ const getDifficultyLevels = (summary: QuizParticipantAnswerSummary): DifficultyL
 
 /** A quiz's sections, numbered ones first, each with the levels of difficulty that it has. */
 export function scoreSections(questions: readonly QuizQuestionAnswer[], quizSettings: QuizSettings) {
-  // An object keeps names that are whole numbers in front, in rising order.
+  // Objects list keys that are whole numbers first, in ascending order.
   const sections: Record<string, QuizQuestionAnswer[]> = {};
   for (const question of questions) (sections[question.getSectionName()] ??= []).push(question);
   return Object.entries(sections).map(([name, own]) => ({

@@ -179,7 +179,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       const result = isUnderWay ? null : status?.lastQuizResult;
       const attemptsBefore = questionViewState.submitAllResponse.summaryResult?.length ?? 0;
       const attempts = result?.summaryResult?.length ?? 0;
-      // The server's reply may be some seconds old and show the result of the attempt before.
+      // The server's reply may be some seconds old and show the result of the previous attempt.
       if (!result || (attemptsBefore > 0 && attempts <= attemptsBefore)) throw failure;
       return result;
     }

@@ -16,9 +16,10 @@ const activityKey = ({ quizId, activityId }: Place) => `${quizKey(quizId)}-${act
 const read = (key: string) => keyValueStorage.getItem(key).catch(() => null);
 
 /**
- * The server tells devices apart by their session ids. Each attempt under way needs its own id again, so handing in
- * another one must not delete it. Several activities may have the same quiz: some servers then keep an attempt for
- * each of them, others one for all. So the device stores the id by activity and by quiz.
+ * The server tells devices apart by their session ids. An attempt can be resumed only with the id with which
+ * it was started, so handing in another one must not delete that id. Several activities may have the same
+ * quiz: some servers then keep an attempt for each of them, others one for all. So the device stores the id
+ * by activity and by quiz.
  */
 export const deviceSession = {
   async open(place: Place): Promise<string> {

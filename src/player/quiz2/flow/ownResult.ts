@@ -13,8 +13,9 @@ const handInOf = (quizId: string) => `hand-in of themed quiz ${quizId}`;
 const countAttempts = (result: StatusRecord['lastQuizResult']) => result?.summaryResult?.length ?? 0;
 
 /**
- * Remembers the result of a quiz that was handed in. For some seconds, the server may still call it under way:
- * it would start anew or, as the device may have forgotten its session, seem to be that of another device.
+ * Remembers the result of a quiz that was handed in. For some seconds, the server may still say that the
+ * attempt is under way: the quiz would start again or, as the device may have forgotten its session, seem to
+ * be open on another device.
  */
 export function rememberResult({ sessionId: own, ...place }: InSession<Place>, result: ResultRecord) {
   const handIn = { at: thisMoment(), activityId: place.activityId };

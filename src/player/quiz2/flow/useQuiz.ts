@@ -56,7 +56,7 @@ export function useQuiz(player: ActivityPlayerProps) {
     // Without a tracker, nothing else saves the answers when the learner leaves.
     if (!leaving.tracker.current) answering.close().catch(() => undefined);
     leaving.leave(() => {
-      // Don't ask for the attempts in the result: some results come without them.
+      // Don't look for attempts in the result: some results come without them.
       const { submitAllResponse } = store.getState().questionViewState;
       const hasResult = submitAllResponse !== questionViewInitialState.submitAllResponse;
       if (hasResult) AppEvents.fire('refreshAfterQuizV2Complete');

@@ -47,7 +47,7 @@ function useInstructions() {
 
 interface InstructionsProps {
   containerStyle?: StyleProp<ViewStyle>;
-  /** False where the list lies in a scroll area already. */
+  /** False where the list is already in a scroll view. */
   canAddScrollView?: boolean;
 }
 

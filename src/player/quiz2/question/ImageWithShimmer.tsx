@@ -46,7 +46,7 @@ export function ImageWithShimmer(props: ImageWithShimmerProps) {
       </View>
     );
   }
-  // A little less than the picture, or a photo would get a white edge.
+  // A little smaller than the picture: otherwise, a photo would get a white edge.
   const width = Math.min(box.width, box.height * shown.ratio) - 2;
   const height = width / shown.ratio;
   return (

@@ -21,7 +21,7 @@ import { QuizScoreCard } from './QuizScoreCard';
 import { QuizScoreCircle } from './QuizScoreCircle';
 import { readResult, titleOf } from './resultRules';
 
-/** The button beside the one that goes back: offers another attempt, or else a review of the questions. */
+/** The button beside the one that goes back: offers another attempt, otherwise a review of the questions. */
 function useFurtherStep() {
   const { state, dispatch } = useQuizStore();
   const { submitAllResponse, questions } = state.questionViewState;

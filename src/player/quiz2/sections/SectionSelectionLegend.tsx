@@ -20,7 +20,7 @@ export function SectionSelectionLegend() {
     <View style={[styles.legend, { borderColor: colors.borderColor }]}>
       {types.map((type) => {
         const { backgroundColor, borderColor } = getQuestionSelectionColor(type, colors, isDark);
-        // Unanswered circles are transparent and lie on cards, so show them here in the colour of the cards.
+        // Unanswered circles are transparent, so show them here in the colour of the cards that they are on.
         const ground = type === UnAttempted ? colors.background : backgroundColor;
         return (
           <View key={type} style={styles.entry}>

@@ -182,8 +182,8 @@ export const questionViewSlice = createSlice({
       withSections(state, getUpdatedSectionWithSelectedQuestion(state.sections, payload)),
 
     /**
-     * Adds the server's reply to the question that was saved. Meanwhile the learner may have opened another
-     * question or changed the choice: neither is touched.
+     * Adds the server's reply to the question that was saved. The learner may have opened another question or
+     * changed the choice since: neither is touched.
      */
     updateAnswerSaveResponse: (state, { payload }: PayloadAction<SavePayload>) => {
       const { saveResponse, currentQuestion, isRevealAnswer } = payload;
