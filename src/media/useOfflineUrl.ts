@@ -2,8 +2,9 @@ import { useEffect, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 
 /**
- * A file's address, or that of its downloaded copy if that is needed and there. Returns `first` until that is
- * known. Each new `attempt` looks again, as the connection may be lost by then, and returns "" meanwhile.
+ * A file's address, or that of its downloaded copy if the copy is needed and exists. Returns `first` until
+ * this is known. Each new `attempt` checks again, as the connection may be lost by then, and returns "" until
+ * that is done.
  */
 export function useOfflineUrl(address: string, first: string, attempt = 0): string {
   const [found, setFound] = useState({ url: first, attempt });

@@ -32,7 +32,7 @@ interface AppSharePreviewViewProps {
 /** A module or content item that somebody shared. */
 export function AppSharePreviewView(props: AppSharePreviewViewProps) {
   const { actionContext, contextId, navigation } = props;
-  // A post brings whatever its sender has sent.
+  // Whoever sent the post may have put anything into these fields.
   const [title, thumbnail] = [props.title, props.thumbnail].map(readText);
   const description = plainText(props.description);
 

@@ -45,7 +45,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
 
   const rewind = useCallback(() => {
     clip.current?.sound.stop();
-    // Another sound also stops this one after it has failed, and it can still not be played.
+    // Another sound may stop this one after it has failed: it still can't be played.
     setAudioState((state) => (state === AudioStates.ERROR ? state : AudioStates.PAUSED));
     setCurrentTime(0);
   }, []);
@@ -100,7 +100,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
 
   const giveWay = useEffectEvent(() => {
     if (isPlaying) rewind();
-    // Paused halfway, it keeps its place. On Android, it still holds a player.
+    // A paused sound keeps its place, but on Android, it also keeps a player that others may need.
     else clip.current?.freePlayer?.();
   });
   useEffect(() => {
@@ -110,7 +110,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
   const getActionForAudioPlayback = () => {
     if (isPlaying) {
       clip.current?.sound.pause();
-      // Paused by the user, it keeps its place whatever begins next.
+      // A sound that the user has paused keeps its place, whatever starts next.
       endTurn.current();
     } else {
       onPlay?.();

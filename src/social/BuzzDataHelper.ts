@@ -105,7 +105,7 @@ const readList = async <Entry extends object>(path: string) => {
   throwIfRefused(reply);
   return readRecords<Entry>(reply);
 };
-/** Posts that were deleted here since the app began. */
+/** Posts that were deleted here since the app started. */
 const deletedPosts = new Set<string>();
 const keyOfPost = (buzzPostId: unknown) => {
   const { dbPointer, userId } = AppHelper.getAppUser();

@@ -87,7 +87,7 @@ it('stops for what begins next, but keeps its place if the user has paused it', 
   fireEvent.click(screen.getByRole('button', { name: 'Pause' }));
   act(() => void takeTurn());
   expect(screen.getByText('00:03')).toBeTruthy();
-  // Another sound of the chat
+  // Another sound of the chat is playing.
   rerender(<AudioView url="/note.aac" pauseAudio />);
   expect(screen.getByText('00:03')).toBeTruthy();
 });

@@ -21,7 +21,7 @@ export function rememberListedComments(comments: BuzzComment[]): BuzzComment[] {
 
 /**
  * Sends a comment, but never twice. If the reply to an earlier try was lost, `find` first looks for what that
- * try may have stored; `canBeIt` decides which comments come into question.
+ * try may have stored; `canBeIt` says whether a comment may be that one.
  */
 export async function sendCommentOnce(
   name: string,

@@ -38,7 +38,7 @@ export function BarCodeScanner(props: BarCodeScannerProps) {
   const { top } = useInsets();
   const { common, module } = CurrentLanguage.Language;
   const belowFrame = width * 0.7;
-  // On tablets, and on phones held sideways, the middle of this layer would lie below the screen.
+  // On tablets, and on phones in landscape, the middle of this layer would be below the screen.
   const gallery = belowFrame + PILL < height / 2 ? { top: belowFrame, height } : styles.foot;
   return (
     <View style={styles.scanner}>

@@ -27,7 +27,7 @@ interface CameraScreenProps {
   /** The camera's picture. */
   children: ReactNode;
   isVideo?: boolean;
-  /** Of the running film; null while there is none. */
+  /** The length of the video so far; null while none is being recorded. */
   seconds?: number | null;
   isReady: boolean;
   onShutter: () => void;
@@ -42,7 +42,7 @@ export function CameraScreen(props: CameraScreenProps) {
   const { top, bottom } = useInsets();
   const isRecording = seconds !== null;
   const { common } = CurrentLanguage.Language;
-  // A tapped notification must not delete the film: its screen opens once the film has ended.
+  // A tapped notification must not delete the video: its screen opens once the recording has ended.
   useEffect(() => (isRecording ? holdInteractions() : undefined), [isRecording]);
   return (
     <BoxesStay value={isRecording}>

@@ -6,7 +6,7 @@ import type { MediaOptions, PickedFile } from '../../platform/pickers';
 // Takes photos and videos from a browser's camera stream.
 
 const FILM_TYPES = ['video/mp4', 'video/webm'];
-/** Left to itself, Chrome puts codecs into MP4 films that iPhones can't play. */
+/** Without these codecs, Chrome would record MP4 videos that iPhones can't play. */
 const FILM_FOR_IPHONES = 'video/mp4;codecs=avc1.42E01F,mp4a.40.2';
 
 export const openStream = ({ mediaType, cameraType }: MediaOptions): Promise<MediaStream> =>
@@ -42,7 +42,7 @@ export async function takePhoto(video: HTMLVideoElement, options: MediaOptions):
 
 /** Starts recording; calling the returned function stops it and gives the video. */
 export function startFilm(stream: MediaStream): () => Promise<PickedFile> {
-  // On phones, such a film would break off as soon as the phone is turned.
+  // On phones, a video in the format for iPhones would stop as soon as the phone is turned.
   const types = isComputer() ? [FILM_FOR_IPHONES, ...FILM_TYPES] : FILM_TYPES;
   const mimeType = types.find((type) => MediaRecorder.isTypeSupported(type));
   const recorder = new MediaRecorder(stream, { mimeType });

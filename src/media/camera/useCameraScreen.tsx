@@ -17,7 +17,7 @@ export function useCameraScreen(Screen: ComponentType<OwnCameraProps>): SystemCa
       new Promise<PickedFile[] | null>((resolve, reject) => setRequest({ options, resolve, reject })),
     [],
   );
-  // A photo may still be in the making when its screen is closed and the next one opens.
+  // A closed screen may still be finishing its photo when the next one opens: leave that one open.
   const close = () => setRequest((current) => (current === request ? null : current));
   const view = request && (
     <Screen

@@ -8,7 +8,7 @@ import { useCameraScreen } from './useCameraScreen';
 export interface SystemCamera {
   /** Resolves with null when the user cancels; rejects without a camera or the permission to use it. */
   open(options: MediaOptions): Promise<PickedFile[] | null>;
-  /** The component that calls this hook has to render this: where the app has a camera screen of its own, it is that. */
+  /** The component that calls this hook has to render this: it may be the app's own camera screen. */
   view: ReactNode;
 }
 
@@ -20,7 +20,7 @@ const systemCamera: SystemCamera = { open: pickers.openCamera, view: null };
 
 /**
  * Android ends the app behind the system's camera where memory is scarce: photos and half-written texts would be gone.
- * Films still need that camera.
+ * Videos still need the system's camera.
  */
 function useOwnCamera(): SystemCamera {
   const { open, view } = useCameraScreen(PhoneCamera);
@@ -32,7 +32,7 @@ function useOwnCamera(): SystemCamera {
   return { open: choose, view };
 }
 
-/** Opens the phone's own camera screen, if the app outlives that. */
+/** Opens the phone's own camera screen, if the app survives that. */
 export const useSystemCamera: () => SystemCamera = deviceInfo.hasLittleMemory
   ? useOwnCamera
   : () => systemCamera;

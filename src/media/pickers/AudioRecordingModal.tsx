@@ -108,7 +108,7 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
         backdropPressToClose={false}
         backdropColor={Theme.BLACK}
         backdropOpacity={0.2}
-        // A notification can close the sheet while the microphone starts: the recording would go on unseen.
+        // A notification can close the sheet while the microphone starts: recording would continue unseen.
         onClosed={() => !isEnding && cancel()}
         style={styles.box}
       >

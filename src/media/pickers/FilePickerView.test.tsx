@@ -152,7 +152,7 @@ it.each(['Gallery', 'Show all'])('opens "%s" within the press, as Safari demands
   const picker = createRef<FilePickerHandle>();
   render(<FilePickerView ref={picker} showMultipleOptions onFileStatusChange={vi.fn()} />);
   await act(async () => picker.current?.openPicker());
-  // Without the timers that close the sheet.
+  // Don't wait for the timers that close the sheet.
   await act(async () => void fireEvent.click(screen.getByText(name)));
   expect(name === 'Gallery' ? openGallery : pickDocuments).toHaveBeenCalledTimes(1);
 });

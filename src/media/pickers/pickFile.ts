@@ -90,7 +90,7 @@ export async function pickDocument(types: string[] | undefined, isAllowed: IsAll
   return { status: { error: null, response: file, customReason, id: FILES } };
 }
 
-/** Phones soon stop asking for the camera: people who have refused it could try again for ever. */
+/** Phones soon stop asking for the camera: people who have refused it could try again forever. */
 export const cameraNotice = (failure: unknown, usual: string): string =>
   !deviceInfo.isBrowser && String(failure).endsWith(PERMISSION_ERROR)
     ? CurrentLanguage.Language.activity.quiz.faceCapture.giveCameraPermissionManually
@@ -134,7 +134,7 @@ export async function pickFromGallery(
     if (!assets) return null;
     if (assets.length === 0) return failed(GALLERY, 'No image selected', failedToLoadMedia);
     const file = await SimpleFileHelper.getImagePickerFileResponse({ assets });
-    // An iPhone's HEIC picture lost it when it became a JPEG.
+    // An iPhone's HEIC picture has lost its Base64 content by becoming a JPEG.
     if (needsBase64 && file.uri && !file.base64) {
       try {
         file.base64 = (await SimpleFileHelper.readFileAsBase64(file.uri)) || undefined;

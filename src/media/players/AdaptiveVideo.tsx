@@ -65,7 +65,7 @@ export function AdaptiveVideo(props: AdaptiveVideoProps) {
         onLoad={handleLoad}
         onEnd={() => {
           setIsPaused(true);
-          // Rewind, or the next press would resume at the end on phones.
+          // Rewind: otherwise, the next press would resume at the end on phones.
           picture.current?.seek(0);
         }}
         onInterrupted={() => setIsPaused(true)}

@@ -53,7 +53,7 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
   const interrupt = useEffectEvent(() => props.onInterrupted?.());
   useEffect(() => (isHeard ? takeTurn(() => interrupt()) : undefined), [isHeard]);
   const handlePlayingChange = (isRunning: boolean) => {
-    // A video that fails stops, too, but that is no interruption.
+    // A video that fails stops, too, but that isn't an interruption.
     const isExpected = isBuffering.current || hasFailed.current;
     if (!isRunning && isPlaying && isInView && !isExpected) props.onInterrupted?.();
   };

@@ -12,7 +12,7 @@ interface VideoThumbnailImageProps {
 
 /**
  * The first picture of a video on the phone. Given the video itself, Android's `CachedImage` would first read
- * all of it into memory, and several videos are more than an app may have.
+ * all of it into memory, and several videos need more than an app may use.
  */
 export function VideoThumbnailImage({ url, resizeMode, style }: VideoThumbnailImageProps) {
   const [picture, setPicture] = useState<PictureSource>(null);

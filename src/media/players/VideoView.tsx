@@ -78,7 +78,8 @@ export function VideoView(props: VideoViewProps) {
   const { disabled = false, hideControls = false, showMinimalControls = false, showOnlyView = false } = props;
   const [videoState, setVideoState] = useState<VideoState>(autoPlay ? PLAYING : STOPPED);
   const [hasEnded, setHasEnded] = useState(false);
-  // Android lets an app have only so many players, and a chat may show more videos. First pictures need none.
+  // Android lets an app have only so many players, and a chat may show more videos: show their first pictures
+  // without a player.
   const isStill = showOnlyView && PlatformHelper.isAndroidApp() && url.startsWith('file:');
   const [isBuffering, setIsBuffering] = useState(!isStill);
   const [duration, setDuration] = useState(0);

@@ -31,7 +31,7 @@ export function ViewPort({ onChange, disabled = false, delay, ...props }: ViewPo
         const [lowest, outermost] = [windowSize.height, windowSize.width].map(Math.round);
         const inView = top >= 0 && bottom !== 0 && bottom <= lowest && right > 0 && right <= outermost;
         const isGone = bottom <= 0 || top >= lowest || right <= 0 || left >= outermost;
-        // A video may have been started while its edge was cut off: its end of sight is news, too.
+        // A video may have been started while its edge was cut off: report it again when it is out of sight.
         const isNews = inView !== last || (isGone && !wasGone);
         last = inView;
         wasGone = isGone;

@@ -100,7 +100,7 @@ it('pauses for what begins next, until somebody starts it again', () => {
   render(<YoutubePlayerView videoId="a" onChangeState={onChangeState} />);
   const { say } = fakeSite(20);
   pass(2);
-  // After a wait for the network, the video says anew that it plays.
+  // After a wait for the network, the video says again that it is playing.
   say('onStateChange', 3);
   say('onStateChange', 1);
   act(() => void takeTurn());
@@ -120,7 +120,7 @@ it.each([
   render(<YoutubePlayerView videoId="a" onUnavailable={onUnavailable} />);
   const { say, site } = fakeSite(20);
   say('onError', error);
-  // Its explanation is no longer covered.
+  // YouTube's explanation is no longer covered.
   expect(document.querySelector('img') === null).toBe(isGone);
   onUnavailable.mockClear();
   site.error = error;

@@ -51,7 +51,7 @@ function Player({ videoId, playerRef, playVideo = true, room, ...tell }: Youtube
     if (state === 'playing') setTurn('own');
     if (state === 'paused' || state === 'ended') setTurn((held) => (held === 'own' ? 'none' : held));
     tell.onChangeState?.(state);
-    // The screen that covers the video turns as the phone is held.
+    // Don't turn a screen that covers the video: it follows the way the phone is held.
     if (state === 'paused' && isInView) turnBack();
     if (state === 'unstarted' || state === 'playing') setHasStarted(true);
   };

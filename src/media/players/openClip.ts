@@ -9,7 +9,7 @@ const AAC = /\.aac(\?|$)/i;
 
 let copies = 0;
 
-/** Browsers record MP4, also into files that are called ".aac". */
+/** Browsers record MP4, even into files that are called ".aac". */
 async function isMP4(path: string): Promise<boolean> {
   const mark = await files.readBytes(path, { offset: 4, length: 4 }).catch(() => []);
   return String.fromCharCode(...mark) === 'ftyp';
@@ -27,7 +27,7 @@ interface ClipOptions {
   signal: AbortSignal;
 }
 
-/** Loads a sound. Resolves with null if `signal` was aborted meanwhile. */
+/** Loads a sound. Resolves with null if `signal` was aborted in the meantime. */
 export async function openClip({ url, isLocalFile, signal }: ClipOptions): Promise<Clip | null> {
   const source = isLocalFile || WEB_ADDRESS.test(url) ? url : SimpleFileHelper.getFileUrl(url);
   const isAACOniOS = PlatformHelper.isiOS() && AAC.test(source);

@@ -113,7 +113,7 @@ it('plays a video that was started with its edge cut off, until it is out of sig
   const place = vi
     .spyOn(HTMLElement.prototype, 'getBoundingClientRect')
     .mockImplementation(() => new DOMRect(0, top, 300, 200));
-  // Looked at a second time, the first look has had its effect.
+  // Wait for a second measurement: by then, the first one has taken effect.
   const moved = () => {
     place.mockClear();
     return waitFor(() => expect(place.mock.calls.length).toBeGreaterThan(1));

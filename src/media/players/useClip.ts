@@ -5,7 +5,7 @@ import { openClip } from './openClip';
 export const AudioStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
 export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
 
-/** Plays one sound from its beginning. It stops when the component that uses it goes. */
+/** Plays one sound from its beginning. It stops when the component that uses it is removed. */
 export function useClip(url: string, isLocalFile = false) {
   const [audioState, setAudioState] = useState<AudioState>(AudioStates.STOPPED);
   const end = useRef<(() => void) | null>(null);

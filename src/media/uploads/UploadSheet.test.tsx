@@ -62,7 +62,7 @@ it.each(['another screen', 'a live event'])('lets %s be used, while the upload g
 
   setCovered(false);
   expect(screen.queryByText('plan.pdf')).toBeNull();
-  // The next file begins anew.
+  // The next file gets an upload of its own.
   act(() => sheet.current?.open());
   fireEvent.click(await screen.findByLabelText('Upload'));
   expect(sending).toHaveLength(3);

@@ -14,8 +14,8 @@ export interface UploadSheetProps extends UploadProps {
 }
 
 /**
- * The uploader in a bottom sheet. An upload may take minutes, so other screens can open meanwhile: the sheet leaves
- * with its own screen, and the upload goes on.
+ * The uploader in a bottom sheet. An upload may take minutes, so other screens can open in the meantime: the
+ * sheet disappears with its own screen, and the upload continues.
  */
 export function UploadSheet({ ref, box, ...props }: UploadSheetProps) {
   const [isOpen, setOpen] = useState(false);
@@ -37,7 +37,7 @@ export function UploadSheet({ ref, box, ...props }: UploadSheetProps) {
         box?.onClosed?.();
       }}
     >
-      {/* On iPhones, the icons still stand on the page around the sheet. */}
+      {/* On iPhones, the status bar's icons are still over the page around the sheet. */}
       {PlatformHelper.isAndroid() && (
         <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
       )}

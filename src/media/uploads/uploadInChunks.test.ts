@@ -115,7 +115,7 @@ it('sends a chunk again that has failed while people looked at another app, and 
   expect(Buffer.compare(Buffer.from(await stored.arrayBuffer()), bytes)).toBe(0);
   expect(fieldsOf('ChunkNumber')).toEqual(['1', '2', '2']);
 
-  // The server has the chunk, and takes none twice.
+  // The server has the chunk, and accepts none twice.
   vi.spyOn(appState, 'current').mockReturnValue('active');
   sent.mockClear();
   sent.mockImplementationOnce(send).mockImplementationOnce(async (request) => {

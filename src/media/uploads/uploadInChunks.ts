@@ -29,7 +29,7 @@ interface UploadedChunks {
   uploadToken: string;
 }
 
-/** Chunks begin anywhere, but another app's file ("content:") is only read from its start: copy it. */
+/** Chunks begin anywhere, but another app's file ("content:") can only be read from its start: copy it. */
 async function ownFile(uri: string, fileName: string): Promise<{ path: string; isCopy: boolean }> {
   if (!/^content:/i.test(uri)) return { path: uri, isCopy: false };
   const path = `${files.temporaryDirectory}/${randomUUID()}-${fileName}`;
@@ -89,10 +89,10 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       tries += 1;
       return upload(chunk);
     }, signal);
-    // The server may have this chunk already, and only its reply was lost: then the file has to begin anew.
+    // The server may already have this chunk, and accepts none twice: send the whole file again.
     if (status !== 200 && tries > 1) return sendChunks(path, request);
     if (status !== 200) throw new Error(`The server refused chunk ${number} of ${count}: ${status}`);
-    // A proxy, a sign-on or a Wi-Fi has taken the chunk: the file would lack it.
+    // A proxy, a sign-on page or a Wi-Fi portal has taken the chunk: the file would lack it.
     if (isWebPage(body)) throw new Error(`Chunk ${number} of ${count} did not reach the server`);
     if (number === count) return { record: JSON.parse(body), uploadToken };
   }

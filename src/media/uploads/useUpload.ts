@@ -41,7 +41,7 @@ export interface UploadProps {
 const showText = (text: string, backgroundColor: string, delay: number) =>
   setTimeout(() => showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor }), delay);
 
-/** The upload of one file. It begins anew each time that `isOpen` is set, and ends with it. */
+/** The upload of one file: a new one each time `isOpen` turns true, cancelled when that turns false. */
 export function useUpload(props: UploadProps, isOpen = true) {
   const {
     contextId = 0,

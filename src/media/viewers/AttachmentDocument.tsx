@@ -60,11 +60,11 @@ interface FileWithoutPagesProps {
 
 function FileWithoutPages({ url, extension, attachmentId }: FileWithoutPagesProps) {
   const { top } = useInsets();
-  // Android can't show a PDF: there it is a file as any other.
+  // Android can't show a PDF: there, it is a file like any other.
   if (extension.toLowerCase() !== 'pdf' || PlatformHelper.isAndroidApp()) {
     return <PlainFile url={url} extension={extension} attachmentId={attachmentId} />;
   }
-  // It begins below the screen's arrow, which is white as most pages are.
+  // Begin below the screen's back arrow: it is white, as most pages are.
   return (
     <View style={[styles.pdf, { marginTop: top + HEADER_HEIGHT }, deviceInfo.isBrowser && styles.aboveDots]}>
       <PdfView url={url} />
@@ -136,7 +136,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   pdf: { flex: 1, alignSelf: 'stretch' },
-  // A browser's PDF viewer takes every drag. Below it, one still turns to the next file.
+  // A browser's PDF viewer takes every drag: leave room below it to swipe to the next file.
   aboveDots: { marginBottom: 50 },
   counter: {
     position: 'absolute',

@@ -44,7 +44,7 @@ export interface AttachmentImageProps {
   photoViewStyle?: StyleProp<ViewStyle>;
   /** Lets the mouse wheel zoom. Only for a single picture: otherwise the wheel turns the pages. */
   wheelZooms?: boolean;
-  /** The picture lies in a list that scrolls. */
+  /** The picture is in a list that scrolls. */
   isInScroller?: boolean;
   /** Called when the picture has loaded (true) or failed to load (false). */
   onSettled?: (isShown: boolean) => void;

@@ -24,7 +24,7 @@ export interface PhotoViewProps {
   size?: Size;
   /** The mouse wheel zooms. Otherwise it moves the picture, and zooms only with Ctrl pressed. */
   wheelZooms?: boolean;
-  /** The picture lies in a list that scrolls up and down. Drags that can't move it scroll the list. */
+  /** The picture is in a list that scrolls up and down. Drags that can't move it scroll the list. */
   isInScroller?: boolean;
   onTap?: () => void;
   /** Called after a tap beside the picture. */
@@ -158,6 +158,6 @@ export function PhotoView(props: PhotoViewProps) {
 const styles = StyleSheet.create({
   box: { flex: 1, alignSelf: 'stretch', overflow: 'hidden' },
   unseen: { opacity: 0 },
-  // A little less than the picture, or a photo would get a white edge.
+  // A little smaller than the picture: otherwise, a photo would get a white edge.
   paper: { ...StyleSheet.absoluteFill, margin: 1, backgroundColor: 'white' },
 });

@@ -3,7 +3,7 @@ export interface Size {
   height: number;
 }
 
-/** Where a picture lies in its box: `x` and `y` count from the middle. */
+/** Where a picture is in its box: `x` and `y` count from the middle. */
 export interface Place {
   scale: number;
   x: number;
@@ -36,7 +36,7 @@ export function keepWithin(box: Size, content: Size, { scale, x, y }: Place): Pl
   };
 }
 
-/** Zooms so that what lies under the point stays there; the point counts from the middle of the box. */
+/** Zooms so that what is under the point stays there; the point counts from the middle of the box. */
 export function zoomAt(place: Place, scale: number, point: { x: number; y: number }): Place {
   'worklet';
   const ratio = scale / place.scale;

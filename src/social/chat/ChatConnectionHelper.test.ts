@@ -199,7 +199,7 @@ it('sends offline messages after the next start, only once and only for their wr
   write('From sea');
   write('', 1);
   await vi.waitFor(async () => expect(await unsentMessages.read()).toHaveLength(2));
-  // Stands for closing the app: the database's client forgets what it has not sent.
+  // Has the same effect as closing the app: the database's client forgets what it has not sent.
   await ChatConnectionHelper.logout();
   const mila = session.getAppUser();
   session.setAppUser({ ...mila, userId: KOFI } as any);

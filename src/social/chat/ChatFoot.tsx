@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { BottomBar } from '../../ui/BottomBar';
 import { useBottomPadding } from '../../ui/bottomPadding';
 
-/** The bar under the messages. Notices never cover a `BottomBar`: offline, people can write on. */
+/** The bar under the messages. Notices never cover a `BottomBar`: offline, people can continue writing. */
 export const ChatFoot = ({ children }: { children: ReactNode }) => (
   <BottomBar isBare style={[styles.bar, { paddingBottom: useBottomPadding() }]}>
     {children}

@@ -33,8 +33,8 @@ interface CreateMessageViewProps
 const TYPING_PAUSE = 300;
 
 /**
- * Returns a function to call on each key press. It shows the other person once that the user types, and once
- * that they have stopped.
+ * Returns a function to call on each key press. It tells the other person once that the user is typing, and
+ * once that they have stopped.
  */
 function useTyping(conversationId: string, isTeam: boolean) {
   const lastKey = useRef(Number.NEGATIVE_INFINITY);

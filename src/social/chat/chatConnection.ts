@@ -41,7 +41,7 @@ let askTimer: ReturnType<typeof setTimeout> | undefined;
 /** Numbers the requests for the user's teams: a reply is ignored once a later request was answered. */
 let lastAsked = 0;
 let lastAnswered = 0;
-/** That request has failed at the start: until it succeeds, team chats stay silent. */
+/** The teams could not be loaded at the start: until that succeeds, team chats stay silent. */
 let areTeamsUnknown = false;
 
 /** Asks the server for the user's teams, once for all events that arrive together. */
@@ -70,9 +70,10 @@ const me = () => AppHelper.getAppUser().userId;
 /** Whether a record looks like what a late "delivered" or "read" mark has left of a deleted message. */
 const isLeftover = (record: unknown) => isRecord(record) && !record.sentBy && !record.messageId;
 
-/** Removes such a record, so that the listener of its conversation gets the real last message. */
+/** Removes what is left of a deleted message: the conversation's listener then gets the real last message. */
 async function removeLeftover(record: DatabaseReference) {
-  // Ask the server first: while an own mark is on its way, the database may report it without its message.
+  // Ask the server first: while this device is sending a mark, the database may report the mark alone,
+  // without its message.
   if (isLeftover(await readOnce(record))) await record.remove();
 }
 
@@ -127,7 +128,7 @@ export const chatConnection = {
   /** Signs in at the database. Then `chat:messageReceived` reports each conversation's last message. */
   init(): Promise<void> {
     if (connection && owner === me()) {
-      // The home may have opened anew, and counts unread conversations from zero: report them all again.
+      // The home may have been reopened, and counts unread conversations from zero: report them all again.
       if (isSignedIn) bindAll();
       return connection;
     }
@@ -278,7 +279,7 @@ export const chatConnection = {
       if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
       return last !== undefined;
     };
-    /** Reports the last message that can be shown when the very last one can't, as an unfinished upload. */
+    /** Reports the last message that can be shown: the very last one may be an unfinished upload. */
     const lookBack = async (value: Messages | null) => {
       const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
       if (heard !== value || !listeners.has(conversationId)) return;

@@ -46,7 +46,7 @@ const PictureTitle = loadable<ScreenProps>(async () => (await import('./PictureT
   isQuiet: true,
 });
 
-/** A tap on the picture hides the header's content, but leaves its space, or the picture would jump. */
+/** A tap on the picture hides the header's content, but keeps its space, so that the picture doesn't jump. */
 export const chatPictureHeader = (props: ScreenProps): StackNavigationOptions => {
   const isHidden = props.route.params?.hideHeader === true;
   return {

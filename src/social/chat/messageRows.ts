@@ -99,7 +99,7 @@ export function withNewest(
   return [...held.filter(({ messageKey }) => messageKey < first.messageKey), ...rows];
 }
 
-/** Replaces the rows from `first` up to the one before `end` by `rows`, if such old ones are still held. */
+/** Replaces the rows from `first` to the one before `end` with `rows`, if rows that old are still held. */
 export function withReread(held: MessageRow[], rows: MessageRow[], first: string, end: string): MessageRow[] {
   if (!held.some(({ messageKey }) => messageKey < end)) return held;
   const before = held.filter(({ messageKey }) => messageKey < first);

@@ -31,8 +31,8 @@ function readReaders(value: unknown): NonNullable<MessageRecord['readBy']> {
 }
 
 /**
- * Reads a message from a record of this conversation; null if it is none. Members can write anything into the
- * database, with any program.
+ * Reads a message from a record of this conversation; null if it isn't one. Members can write anything into
+ * the database, with any program.
  */
 export function readMessage(value: unknown, conversationId: string) {
   if (!isRecord(value)) return null;

@@ -27,7 +27,7 @@ async function readMembers(teamId: number, query: string, more?: MoreOptions) {
 const fetchEnrolled = (teamId: number, limit: number) =>
   readMembers(teamId, `?searchText=&limit=${urlPart(limit)}&offset=0&memberStatus=2`);
 
-/** Everybody on a team's list, also those who were only invited, have declined or ask to join. */
+/** Everybody on a team's list, including people who were only invited, have declined or ask to join. */
 export const fetchListedMembers = (teamId: number, limit: number) =>
   readMembers(teamId, `/?searchText=&offset=0&limit=${urlPart(limit)}`, { suppressEvents: true });
 

@@ -122,7 +122,7 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
   await during(message.messageId, async () => {
     const { record } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversation);
     const place = { conversationId, messageKey: record.key };
-    // Copy the file before it is uploaded: without a copy, its sender would be offered to download it.
+    // Copy the file before it is uploaded: otherwise, its own sender would have to download it.
     const copy = await keepAttachment(place, path, fileName).catch(logError);
     if (copy) onKept?.();
     const isSent = await sendFile(message, record, { path: copy || path, fileName }, attachment);
@@ -141,7 +141,7 @@ export async function sendAttachmentAgain(
 ): Promise<void> {
   const { messageId } = message;
   if (runningUploads.get().includes(messageId)) return;
-  // The notice of the failure asks to try again.
+  // Hide the failure of the last try, which asks to try again.
   Snackbar.withdraw(CurrentLanguage.Language.fileUpload.errorUploadingFile);
   await during(messageId, async () => sendAttachment({ ...options, path: await pathOfAttachment(message) }));
 }

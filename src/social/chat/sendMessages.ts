@@ -38,7 +38,7 @@ export const waitingMessages = observable<readonly string[]>([]);
 export const stopWaitingFor = (messageId: string) =>
   waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
 
-/** How many people a team's list may name beside the members that the chat was opened with. */
+/** How many people a team's list may name besides the members that the chat was opened with. */
 const OTHERS = 500;
 
 const idsOf = (people: { memberId?: number; userId?: number | string }[]) =>
@@ -52,8 +52,8 @@ async function recipientsOf({ isTeam, itemId, members }: SendTarget) {
   const limit = known.length + OTHERS;
   const listed = await fetchListedMembers(itemId, limit).catch(() => []);
   const present = idsOf(listed.filter(belongsToTeam));
-  // The sender is in the team: an empty list only means that the server can't say who else is. One that is as
-  // long as the limit may lack some.
+  // The sender is in the team: an empty list only means that the server can't say who else is. A list as
+  // long as the limit may lack some members.
   const isWhole = present.length > 0 && listed.length < limit;
   return isWhole ? present : [...new Set([...present, ...known])];
 }
@@ -172,7 +172,7 @@ export const messageSending = {
 
   async sendTyping(conversationId: string, isTyping: boolean): Promise<void> {
     const typing = chatTree.typingOf(conversationId, AppHelper.getAppUser().userId);
-    // Has the server reset this when the app disconnects: the user would seem to type forever.
+    // Has the server reset this when the app disconnects: otherwise, the user would seem to type forever.
     if (isTyping) void typing.setOnDisconnect(false).catch(() => undefined);
     await typing.set(isTyping).catch((error) => logFailure('ChatConnectionHelper', error));
   },

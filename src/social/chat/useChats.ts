@@ -170,8 +170,8 @@ export function useChats() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each loaded list
   useEffect(() => updateBadge(), [data]);
-  // Somebody who has just joined a team writes to it: a reload brings their name. Ask once for each, as some
-  // names never come.
+  // Somebody who writes to a team may have just joined it: a reload brings their name. Reload only once for
+  // each person, as some names never come.
   const reloadFor = useEffectEvent((writers: string[]) => {
     const newcomers = writers.filter((id) => !asked.current.has(id));
     for (const id of newcomers) asked.current.add(id);

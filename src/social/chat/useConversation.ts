@@ -35,7 +35,7 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
   const given = useMemo(() => toConversation(params?.conversation), [params?.conversation]);
   const { itemId, isTeam } = given;
   const isNeeded = params?.isPushNotification === true;
-  // A notification may lead to an open chat: it stays as it is, also offline, while the lists load.
+  // A notification may lead to an open chat: the chat stays as it is while the lists load, even offline.
   const [passed, setPassed] = useState(isNeeded ? undefined : params);
   if (!isNeeded && passed !== params) setPassed(params);
   const load = useLoad({

@@ -28,7 +28,7 @@ import { withPauses } from './withPauses';
 
 const logError = (error: unknown) => logFailure('ChatWindow', error);
 
-/** In milliseconds. Loading counts as failed after it: offline, the database reports no error. */
+/** In milliseconds. After this time, loading counts as failed: offline, the database reports no error. */
 const LOADING_TIMEOUT = 10_000;
 
 interface Snapshot {

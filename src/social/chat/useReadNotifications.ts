@@ -7,7 +7,7 @@ import { readIds } from './notificationHandlers';
 
 /**
  * Removes the phone's notifications about a conversation once people see its messages. More of them come while
- * it is open: these go when people leave it or the app.
+ * it is open: these are removed when people leave it or the app.
  */
 export function useReadNotifications({ itemId, isTeam }: Conversation, isLoaded: boolean) {
   const isActive = useSyncExternalStore(appState.subscribe, appState.current) === 'active';

@@ -31,7 +31,7 @@ it('on phones, older messages stay in place while others write, and move for old
   scroll(500);
   grow(3000, '2');
   expect(scrollToOffset).not.toHaveBeenCalled();
-  // The next message comes before the list has reported where it stands.
+  // The next message comes before the list has reported its new position.
   grow(3060, '2 Ada');
   grow(3160, '3');
   expect(scrollToOffset.mock.calls.flat().map(({ offset }) => offset)).toEqual([560, 660]);

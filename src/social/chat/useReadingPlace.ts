@@ -7,15 +7,16 @@ const AT_BOTTOM = 40;
 
 interface Newest {
   messageKey: string;
-  /** The newest message of the user's own. */
+  /** The key of the user's own newest message. */
   ownKey?: string;
 }
 
 /**
- * Keeps older messages in place while something is added at the bottom of the conversation: phones keep the
- * distance from the bottom. Browsers keep what is in view by themselves, which near the bottom would hide
- * what is new. `bottomKey` names what stands there. It is undefined until a message of somebody else has
- * loaded, which may be on an older page. After a message of one's own, the list goes to its bottom.
+ * Keeps older messages in place while something is added at the bottom of the conversation: phones would keep
+ * the distance from the bottom instead. Browsers keep what is in view by themselves, but near the bottom,
+ * that would hide new messages. `bottomKey` identifies what is at the bottom. It is undefined until a message
+ * from somebody else has loaded, which may be on an older page. When the user sends a message, the list
+ * scrolls to the bottom.
  */
 export function useReadingPlace(bottomKey: string | undefined, newest: Newest | undefined) {
   const ref = useRef<ComponentRef<typeof FlatList<string>>>(null);

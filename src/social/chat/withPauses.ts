@@ -4,7 +4,7 @@
  */
 const PAUSE = 200;
 
-/** Applies the first value at once, and after each pause the newest of those that came meanwhile. */
+/** Applies the first value at once, and after each pause the newest one that has arrived since. */
 export function withPauses<Value extends object>(apply: (value: Value) => void) {
   let newest: Value | undefined;
   let isPausing = false;

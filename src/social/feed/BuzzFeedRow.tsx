@@ -38,7 +38,7 @@ export const BuzzFeedRow = memo(function BuzzFeedRow({ post, actions, ...rest }:
         renderAttachmentAsThumbnail
         enableTagTouchable={buzzPostShareType === SPECIFIC_CONTEXT || buzzPostShareType === SPECIFIC_TEAM}
         copyUrlOnPress={() => BuzzDataHelper.getBuzzShareUrl(buzzPostId)}
-        // A disabled button leaves its presses to the card around it: here, a second one on the bin.
+        // A disabled button leaves its presses to the card: a second press on the bin would open the post.
         onPress={() => !rest.isDeleting && actions.open(post)}
         onPressSkillTag={() => actions.addSkillTagInFilter(post)}
         onDeleteAlert={actions.showDeleteBuzzAlert}

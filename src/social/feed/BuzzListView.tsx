@@ -82,7 +82,7 @@ export function BuzzListView(props: BuzzListViewProps) {
     order,
     scrollToTop,
     isAtTop: () =>
-      // The skill page scrolls as a whole. In an empty feed, news move nobody.
+      // The skill page scrolls as a whole. In an empty feed, new posts push nothing away.
       isInsideSkill
         ? isPageAtTop || posts.items.length === 0
         : (list.current?.getAbsoluteLastScrollOffset() ?? 0) <= 0,
@@ -100,7 +100,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   const filterBar = useRef<BuzzFilterBarHandle>(null);
   const [isBuzzTooltipDisplayed, setIsBuzzTooltipDisplayed] = useState(false);
   const isInView = useInView();
-  // A feed may render ahead, on a page that isn't in view yet: its hint must not cover the one that is.
+  // A feed may render ahead, on a page that isn't in view yet: its hint must not cover the page that is.
   const [canShowHint, setCanShowHint] = useState<boolean | null>(null);
   if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
   const { height } = useWindowDimensions();

@@ -210,7 +210,7 @@ export const BuzzRowItem = memo(function BuzzRowItem(props: BuzzRowItemProps) {
       <BuzzRowFooterComponent rowData={rowData} />
     </>
   );
-  // Not a disabled `Touchable`: screen readers would take everything inside for disabled.
+  // Not a disabled `Touchable`: screen readers would treat everything inside it as disabled.
   if (disabled) return <View {...card}>{content}</View>;
   return (
     <Touchable {...card} rippleInForeground onPress={onPress}>

@@ -69,7 +69,7 @@ function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number |
     });
   });
   const isRefused = errorCode === BuzzErrorTypes.NOT_AVAILABLE || errorCode === BuzzErrorTypes.NOT_ACCESSIBLE;
-  // Show the message only while this screen is in front: it would seem to be about another one.
+  // Show the message only while this screen is in front: over another, it would seem to be about that one.
   const isFocused = useIsFocused();
   const isTold = useRef(false);
   useEffect(() => {
@@ -141,7 +141,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     }
     stopAskingAbout(commentDrafts.changeOf(commentId));
     if (replyTarget?.commentId === commentId) setReplyTarget(null);
-    // At once: while it is listed, its replies would be loaded again, and fail.
+    // Remove the comment at once: while it is listed, its replies would be loaded again, which would fail.
     comments.setData(({ buzzComments, ...more }) => ({
       ...more,
       buzzComments: buzzComments.filter((one) => one.commentId !== commentId),

@@ -28,7 +28,7 @@ declare module '../../shell/routes' {
         buzzPostMetaData?: string;
         onDeleted?: (post: { buzzPostId: number }) => void;
       };
-      /** The draft to go on with. */
+      /** The draft to continue. */
       editBuzzPreReq?: { buzzPostId: number; buzzPost: BuzzPostRecord };
       showOnlyTeams?: boolean;
       hideTeamDropDown?: boolean;

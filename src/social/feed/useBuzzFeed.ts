@@ -126,7 +126,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   });
   // New posts would move whoever reads further down: these people get them once they are back at the top.
   const isOutdated = useRef(false);
-  // Later news overtake a load that is still running.
+  // A count, as another load may begin while one is still running.
   const newsLoads = useRef(0);
   const loadNews = () => {
     if (!isAtTop()) {

@@ -18,7 +18,7 @@ it('remembers whom a begun answer is to, and nobody without one', () => {
   const second = openPost();
   expect(second.result.current.replyTarget).toEqual(comment);
 
-  // It is being sent while its writer leaves the post and comes back, and then fails.
+  // The answer is being sent while its writer leaves the post and comes back. Then sending it fails.
   const { restoreReply, endReply } = second.result.current;
   act(() => answer.current.write(''));
   second.unmount();

@@ -8,17 +8,17 @@ import { commentDrafts } from './write/commentDrafts';
 
 type ReplyTarget = Pick<BuzzComment, 'commentId' | 'commentedUserName' | 'authorId'>;
 
-/** The comment that the reader answers. Whoever leaves a begun answer finds both again. */
+/** The comment that the reader answers. It is kept together with an unfinished answer. */
 export function useReplyTarget(buzzPostId: number) {
   const { text: chosen, write } = useDraft(commentDrafts.answeredOn(buzzPostId));
   const replyTarget = useMemo(() => parseJson<ReplyTarget>(chosen) ?? null, [chosen]);
-  // Only read: following the text would render all comments again with each letter.
+  // Only read the drafts: following the text would render all comments again with each letter.
   const [readAnswer] = useState(() => draftReader(commentDrafts.onPost(buzzPostId)));
   const [readChosen] = useState(() => draftReader(commentDrafts.answeredOn(buzzPostId)));
   const latest = useLatest(chosen);
   const isMounted = useIsMounted();
   const end = useEffectEvent(() => {
-    // Nothing was begun: the next comment would become an answer by surprise.
+    // If no answer was begun, forget whom it was for: otherwise, the next comment would become one.
     if (!readAnswer().trim()) write('');
   });
   useEffect(() => () => end(), []);
@@ -32,7 +32,7 @@ export function useReplyTarget(buzzPostId: number) {
     endReply() {
       if (isMounted.current && latest.current === chosen) write('');
     },
-    /** An answer could not be sent, and its writer has left the post meanwhile. */
+    /** An answer could not be sent, and its writer has left the post in the meantime. */
     restoreReply() {
       if (!isMounted.current && !readChosen()) write(chosen);
     },

@@ -72,7 +72,7 @@ export function useUserSelection({ selectedUsers, maxCount, search, users, total
         held.includes(userId) ? held.filter((one) => one !== userId) : [...held, userId],
       );
     },
-    /** Passes the ticked people to `take`, unless they are too many. */
+    /** Passes the ticked people to `take`, unless there are too many. */
     submit(take: (userIds: number[]) => void) {
       if (isTooMany(selectedUserIds.length)) showMaximumLimitReachedAlert();
       else take(selectedUserIds);

@@ -42,7 +42,7 @@ const hasKnownStatus = ({ status }: FoundUser) => knownStatus.includes(String(st
 const { REJECTED, UNENROLLED } = LearningTeam.TeamMemberStatus;
 const isOut = (memberStatus?: number) => memberStatus === REJECTED || memberStatus === UNENROLLED;
 
-/** Everybody who belongs to the team or has been asked to. Who declined, was refused or left can be asked again. */
+/** Everybody in the team or invited to it. People who declined, were refused or left can be invited again. */
 const memberIdsOf = (team: LearningTeam | null | undefined) =>
   [...(team?.userList ?? []), ...(team?.memberCollection ?? [])]
     .filter((member) => !('memberStatus' in member && isOut(member.memberStatus)))

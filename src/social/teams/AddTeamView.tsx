@@ -106,8 +106,8 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     showSnackbar({ text: updatingMessage, duration: 'indefinite', backgroundColor: Theme.WARNING });
     try {
       const begunWith = { ...saved, teamImageUrl: teamData?.teamImageUrl ?? '' };
-      // Another device may have changed the team meanwhile: send only what was changed here. If the team can't be
-      // read, it can still be saved.
+      // Another device may have changed the team in the meantime: send only what was changed here. If the
+      // team can't be read, it can still be saved.
       const read = await fetchTeamDetails(teamId, true).catch(() => null);
       const newest = { ...begunWith, ...read } as TeamTexts;
       const keep = (field: keyof TeamTexts, value: string) =>
@@ -164,7 +164,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   }, [navigation, isInEditMode, isFilled]);
 
   const openPicker = () => {
-    // What was missing shows for a while, and would cover the picker's last entry.
+    // The notice of what was missing stays for a while, and would cover the picker's last entry.
     for (const text of [team.teamNameRequired, team.descriptionRequired, team.posterRequired]) {
       Snackbar.withdraw(fillTerms(text));
     }

@@ -122,7 +122,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       if (mayHaveArrived(failure)) refreshTeams();
       return false;
     }
-    // The user may have opened the team's page meanwhile, which still offers to ask.
+    // The user may have opened the team's page in the meantime, which still offers to ask.
     AppEvents.fire('teams:answered');
     const own = { userId, memberRole: TeamMemberRole.MEMBER, memberStatus: TeamMemberStatus.REQUESTED };
     list.setItems((teams) =>

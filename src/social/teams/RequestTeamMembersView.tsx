@@ -42,8 +42,8 @@ export function RequestTeamMembersView() {
     setAnsweredIds((ids) => [...ids, answeredId]);
     const isTaken = await updateMemberStatus(answeredId, memberStatus);
     if (isTaken) load.setData((people) => people.filter(({ userId }) => userId !== answeredId));
-    // The server may have this answer although the reply was lost, or one from another device. Until that is known,
-    // the request stays hidden: it would show up for a moment only.
+    // The server may have this answer although the reply was lost, or one from another device. Until that is
+    // known, the request stays hidden: otherwise, it might come back only for a moment.
     if (!isTaken) await load.refresh();
     // Not hidden for good: people who were refused may ask again.
     setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));

@@ -108,7 +108,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
       onUpdate: () => onUpdate?.(),
     });
   const openPicker = async () => {
-    // The picker leaves out whoever belongs to the team, also those who aren't listed yet.
+    // The picker leaves out whoever belongs to the team, including those who aren't listed yet.
     const memberCollection = await context.fetchEverybody().catch(() => null);
     if (!navigation.isFocused()) return;
     if (!memberCollection) {

@@ -17,7 +17,7 @@ interface TeamsContextValue {
   retryNextPage: () => void;
   /** Loads the members again, and the signed-in user's own status. */
   refreshMembers: () => void;
-  /** All members, also those who aren't listed yet. */
+  /** All members, including those who aren't listed yet. */
   fetchEverybody: () => Promise<TeamMember[]>;
   isRefreshing: boolean;
   /** Call this once the server has removed a member. */

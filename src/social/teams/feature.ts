@@ -61,7 +61,7 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     'teams:changed': [];
-    /** A team's owner has invited the user or answered their request to join, or a list of teams has sent it. */
+    /** The user was invited to a team, or a request to join was answered or sent from a list of teams. */
     'teams:answered': [];
   }
 }

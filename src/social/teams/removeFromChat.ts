@@ -2,8 +2,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { logFailure } from '../../models/logFailure';
 
 /**
- * Notifies people's devices that they have left a team: the server doesn't, and they could write on in the
- * open chat. Without `userId`, the whole team was deleted.
+ * Notifies people's devices that they have left a team: the server doesn't, and people could continue writing
+ * in the open chat. Without `userId`, the whole team was deleted.
  */
 export async function removeFromChat(teamId: number, userId?: number): Promise<void> {
   if (!ApplicationSettingsHelper.isChatAvailable) return;

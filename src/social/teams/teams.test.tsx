@@ -43,7 +43,7 @@ it('shows no pending request to join once the server has refused it', async () =
   expect(await screen.findByTestId('team-join-3')).toBeTruthy();
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 
-  // The team's page, opened meanwhile, has to be notified.
+  // The team's page may have been opened in the meantime, and has to be notified.
   const hear = vi.fn();
   AppEvents.bind('teams:answered', hear);
   server.answer('addTeamMembers', true);
@@ -313,7 +313,7 @@ it('saves a changed team, and keeps its texts until that has worked', async () =
   expect(server.lines()).toEqual([]);
 
   type('team-name', 'Rope access');
-  // Another device has changed the description meanwhile.
+  // Another device has changed the description in the meantime.
   server.answer('api/teams/3', { teamId: 3, teamName: 'Ropes', teamDescription: 'Knots and belts' });
   server.answer('updateTeam', false);
   await pressSave();

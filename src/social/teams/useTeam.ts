@@ -73,7 +73,7 @@ export function useTeam(params: Params) {
     if (newCount !== 0) fireRefreshEvents('changedTeams');
   }, [newCount]);
 
-  /** Counts what says something about the user's own status: an answer from before it is dropped. */
+  /** Counts changes of the user's own status and requests for it: overtaken replies are ignored. */
   const statusNews = useRef(0);
   const changeStatus = (status: number) => {
     statusNews.current += 1;
@@ -146,7 +146,7 @@ export function useTeam(params: Params) {
     isSending,
     refresh,
 
-    /** All members, also those who aren't listed yet. */
+    /** All members, including those who aren't listed yet. */
     fetchEverybody: async () =>
       members.hasMore ? (await fetchTeamMembers(teamId, 0, members.totalCount)).items : members.items,
 
@@ -162,7 +162,7 @@ export function useTeam(params: Params) {
       changeMembers((team) => team.setCurrentUserStatus(memberStatus, memberId));
       if (memberStatus === ENROLLED) {
         setCountChange((count) => count + 1);
-        // Members are counted in the list once it is whole, and it lacks those who have asked to join since.
+        // Once the whole list is loaded, members are counted in it. It lacks people who asked to join later.
         const isListed = members.items.some((member) => member.userId === memberId);
         if (!isListed && !members.hasMore) void members.refresh();
       }

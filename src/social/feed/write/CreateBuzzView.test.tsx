@@ -260,7 +260,7 @@ it.each([
 });
 
 it('closed before it has loaded, keeps a shared draft with a text that the server doesn’t show yet', async () => {
-  // The server goes on sending the proposed text, also after another one was saved.
+  // The server still sends the proposed text, even after another one was saved.
   server.answer('getBuzzPostDetails/31/', { buzzPost: toShare.editBuzzPreReq.buzzPost });
   server.answer('saveBuzzPost', { buzzPostId: 31 });
   const openAnew = () => {

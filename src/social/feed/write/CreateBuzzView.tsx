@@ -25,7 +25,7 @@ import { useClose } from './useClose';
  */
 async function dropDraft(params: EditorParams, isNeeded: () => boolean) {
   const proposed = new BuzzPostItem(params.editBuzzPreReq?.buzzPost);
-  // The server may still show it, but would refuse to delete it twice.
+  // The server may still return a deleted draft, but would refuse to delete it twice.
   if (BuzzDataHelper.isDeleted(proposed.buzzPostId)) return;
   const found = await fetchDraft(proposed);
   if (!found || isNeeded()) return;
@@ -35,7 +35,7 @@ async function dropDraft(params: EditorParams, isNeeded: () => boolean) {
     await BuzzDataHelper.deleteDraftBuzz(proposed.buzzPostId, true);
 }
 
-/** Writes a new post or goes on with a draft. */
+/** Writes a new post or continues a draft. */
 export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_VIEW'>) {
   const params = route.params ?? {};
   const { text, write } = useDraft(placeOfPost(params));

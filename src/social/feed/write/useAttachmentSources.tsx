@@ -63,7 +63,7 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
   };
   const openFromSheet = (kind: AttachmentKind) => {
     const isForFiles = kind === 'attachmentFiles' || kind === 'galleryFiles';
-    // Wait until the sheet is closed: the system can't open its camera before.
+    // Wait until the sheet is closed: the system can't open its camera before that.
     (isForFiles ? openFilesFromSheet : afterInteractions)(() => open[kind]?.());
   };
 

@@ -27,7 +27,7 @@ export function useComment(props: CreateBuzzCommentProps) {
   /** The text of a comment that is being edited or sent; null while an edited comment is unchanged. */
   const [ownText, setOwnText] = useState<string | null>(() => {
     const [text, ...begunWith] = edited ? readList<string>(parseJson(draft.text)) : [];
-    // Drop the kept text if the comment was changed on another device since.
+    // Drop the kept text if the comment has since been changed on another device.
     return begunWith.includes(newestText) ? text : null;
   });
   const [files, setFiles] = useState<AttachedFiles>(() => ({
@@ -72,7 +72,7 @@ export function useComment(props: CreateBuzzCommentProps) {
     setCreatingBuzzComment(true);
     if (isEditMode) await send().catch(() => undefined);
     else {
-      // Empty the draft now: somebody who leaves and comes back meanwhile would send the text twice.
+      // Empty the draft now: somebody who leaves and comes back before the reply would send the text twice.
       setOwnText(myComment);
       draft.write('');
       await send().catch((failure) => {
@@ -153,7 +153,7 @@ export function useComment(props: CreateBuzzCommentProps) {
 
   const writeAnew = (text: string) => {
     setOwnText(text);
-    // If another device deletes the comment, it is listed with the text in `edited`: remember that, too.
+    // If another device deletes the comment, the list shows it with the text in `edited`: remember that, too.
     const isChanged = text !== '' && text !== newestText;
     draft.write(isChanged ? JSON.stringify([text, newestText, edited?.textComment]) : '');
   };
