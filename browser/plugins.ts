@@ -78,13 +78,26 @@ function iconDrawing(code: string) {
 
 /** Replacements for code inside packages that works only with Metro, or that nothing here uses. */
 const replacements: [RegExp, (code: string) => string][] = [
+  // If the worker's script can't be loaded, the package would wait for its replies forever.
+  // Seen with expo-sqlite 58.0.
   [
     /expo-sqlite\/web\/SQLiteModule\.ts$/,
     (code) =>
-      code.replace(
-        "new URL('./worker', window.location.href)",
-        "new URL('./worker.ts', import.meta.url), { type: 'module' }",
-      ),
+      code
+        .replace(
+          "worker = new Worker(new URL('./worker', window.location.href));",
+          `const started = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
+          worker = started;
+          loading = new Promise((resolve, reject) => {
+            started.addEventListener('message', () => resolve(started), { once: true });
+            started.addEventListener('error', () => reject(new Error('The database could not be loaded')));
+          });
+          loading.catch(() => { if (worker === started) worker = null; });`,
+        )
+        .replace(
+          /(async function getWorkerAsync[^}]+}[^}]+)return createWorker\(\);/,
+          'let loading: Promise<Worker>;\n$1createWorker();\n  return loading;',
+        ),
   ],
   // This client looks for Metro's tools, and would warn in the console that there are none.
   [

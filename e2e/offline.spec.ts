@@ -133,3 +133,21 @@ test('a module is downloaded together with pictures that its page has already sh
   expect(failed).toEqual([]);
   server.close();
 });
+
+test('activities open and close even if the offline database can’t be loaded', async ({ app, page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
+  );
+  await page.context().route(/\/worker/, (route) => route.abort());
+  await app.enter();
+  await app.follow('MODULE_REMINDER', { entityId: 1701 });
+  await page.getByTestId('activity-170101').click();
+  await page.getByTestId('activity-info-done').click();
+  // The document saves when the connection changes, and is left only after that.
+  await setOnline(page, false);
+  await expect(page.getByText('Show downloads')).toBeVisible();
+  await setOnline(page, true);
+  await page.getByTestId('activity-back').click();
+  await page.getByTestId('activity-170102').click();
+  await page.getByTestId('quiz-close').click();
+});

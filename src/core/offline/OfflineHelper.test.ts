@@ -469,6 +469,23 @@ it.each([500, 504])('holds newer usage back three times behind what always fails
   }
 });
 
+it('holds other activities back three times behind one that a gateway never answers', async () => {
+  await useDocumentAndQuiz();
+  await useDocumentAgain();
+  server.answer('', { analyticsId: 88 });
+  server.refuse('/40/', 502);
+  const left = [];
+  for (let times = 1; times <= 3; times++) {
+    await OfflineHelper.syncAnalytics(asha, 40);
+    left.push((await rows('AnalyticsSyncData')).map((row) => row.activityId));
+  }
+  expect(left).toEqual([
+    [40, 41, 42, 40],
+    [40, 41, 42, 40],
+    [40, 40],
+  ]);
+});
+
 it('sends usage under the id of its visit if the server gives no newer one three times', async () => {
   await useDocumentAndQuiz();
   const sentUsage = await useDocumentAgain(7);

@@ -85,6 +85,8 @@ export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedI
     .sort((one, other) => Number(isAwaited(other)) - Number(isAwaited(one)));
   // Nothing rests while its activity opens or has newer usage to send: sent later, it would replace that.
   const places = new Set(rows.filter((row) => isAwaited(row) || !isResting(row)).map(placeOf));
+  /** The activities whose usage goes on failing. */
+  const failing = new Set<string>();
   for (const row of rows) {
     const place = placeOf(row);
     if (!places.has(place)) continue;
@@ -94,10 +96,13 @@ export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedI
     } catch (failure) {
       if (isCutOff(failure)) return;
       const isBlocking = !(await hasFailedTooOften(database, row));
-      // Only a gateway has replied: the whole service seems down.
-      if (isBlocking && mayHaveArrived(failure)) return;
+      // Only a gateway has replied: the whole service seems down, unless it always fails for this activity.
+      if (isBlocking && mayHaveArrived(failure) && !failing.has(place)) return;
       if (isBlocking) places.delete(place);
-      else if (isNo(failure)) await letRest(database, row);
+      else {
+        failing.add(place);
+        if (isNo(failure)) await letRest(database, row);
+      }
       continue;
     }
     if (row.activityType === ActivityTypes.QUIZ) await forgetSubmittedQuiz(database, user, row.activityId);

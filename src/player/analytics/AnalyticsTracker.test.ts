@@ -202,6 +202,23 @@ it.each([
   await OfflineHelper.syncAnalytics(session.getAppUser());
 });
 
+it('writes over no earlier visit when a browser’s tab is closed', async () => {
+  await useQueue();
+  session.setOnlineStatus(false);
+  const tracker = track();
+  tracker.setControlTimeout();
+  session.setOnlineStatus(true);
+  const answer = server.hold('Details');
+  leave(true)();
+  await vi.advanceTimersByTimeAsync(3000);
+  tracker.clearControlTimeout();
+  expect(saved()).toEqual([]);
+  expect(await queued()).toHaveLength(1);
+  await answer({ analyticsId: 9 });
+  await OfflineHelper.syncAnalytics(session.getAppUser());
+  expect(saved()).toEqual([[9, 0]]);
+});
+
 it.each([
   ['after three seconds', () => {}, 3000],
   ['at once when a browser’s tab is left', leave(true), 100],

@@ -15,7 +15,7 @@ const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery
 /** Whether the server would take the usage for the newest of its activity. */
 async function isNewest(delivery: UsageDelivery) {
   const visited = { ...delivery, ...delivery.record, serviceUrl: usageAddress(delivery) };
-  return delivery.hasOwnId && !(await whileOpen(OfflineHelper.isBehindQueue(visited)));
+  return !(await whileOpen(OfflineHelper.isBehindQueue(visited)));
 }
 
 /**
@@ -26,7 +26,8 @@ export async function deliverUsage(delivery: UsageDelivery): Promise<unknown> {
   if (!AppHelper.getAppUser().allowOffline()) return sendUsage(delivery);
   if (!AppHelper.getOnlineStatus() || (await waitsForAnswers(delivery))) return queueUsage(delivery);
   // A browser's page that closes has no time for the queue.
-  if (!delivery.isPageClosing && !(await isNewest(delivery))) return sendThroughQueue(delivery);
+  const goesStraight = delivery.hasOwnId && (delivery.isPageClosing || (await isNewest(delivery)));
+  if (!goesStraight) return sendThroughQueue(delivery);
   try {
     return await sendUsage(delivery);
   } catch (failure) {

@@ -56,7 +56,7 @@ export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown
   if (await whileOpen(Promise.race([sent, replay]))) return null;
   // Points and the certificate are asked for at once, and a browser's queue ends with its page. Only a quiz has to
   // wait: its answers come first.
-  const isUrgent = isPageLeft() || (flag === 'true' && hasOwnId);
+  const isUrgent = hasOwnId && (isPageLeft() || flag === 'true');
   if (!isUrgent || activityType === ActivityTypes.QUIZ) return QUEUED;
   const reply = await whileOpen(sendUsage(withoutTime(delivery)).catch(() => undefined));
   return reply === undefined ? QUEUED : reply;
