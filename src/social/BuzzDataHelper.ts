@@ -172,6 +172,7 @@ export const BuzzDataHelper = {
   async getMyTeams() {
     const { userName } = AppHelper.getAppUser();
     const reply = await getJson(AppHelper.getApiUrl('api/team/getMyTeamNames'), { userName });
+    throwIfRefused(reply);
     return readRecords<{ teamId: number; teamName: string }>(reply);
   },
 

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
+import { mayHaveArrived } from '../../core/requests/failures';
 import { getJson, type MoreOptions } from '../../core/requests/request';
 import { refusalOf } from '../../core/requests/throwIfRefused';
 import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
@@ -35,10 +36,17 @@ export async function getBuzzPostDetails(details: BuzzDetails) {
 }
 
 /**
- * A draft as the server has it; null if it can't be loaded. Ignores the permissions in the reply: they only
- * hold where the draft belongs.
+ * A draft as the server has it; null if the server doesn't send it. Ignores the permissions in the reply: they
+ * only hold where the draft belongs. Rejects if no reply comes.
  */
-export async function fetchDraft({ buzzPostId, buzzPostContextId: contextId }: BuzzPostItem) {
-  const asked = fetchBuzzPost({ buzzPostId, contextId }, { suppressEvents: true });
-  return (await asked.catch(() => null))?.buzzPost ?? null;
+export async function askForDraft({ buzzPostId, buzzPostContextId: contextId }: BuzzPostItem) {
+  try {
+    return (await fetchBuzzPost({ buzzPostId, contextId }, { suppressEvents: true })).buzzPost;
+  } catch (failure) {
+    if (mayHaveArrived(failure)) throw failure;
+    return null;
+  }
 }
+
+/** The same, but null even if no reply comes. */
+export const fetchDraft = (post: BuzzPostItem) => askForDraft(post).catch(() => null);

@@ -110,6 +110,13 @@ it('asks for another audience when the author has left the team that a draft was
   expect(server.showSnackbar.mock.calls[0][0].text).toContain('who to share');
 });
 
+it('keeps the team of a draft when the server refuses to list the author’s teams', async () => {
+  server.answer('getMyTeamNames', { status: false });
+  const buzzPost = { buzzPostId: 31, buzzPostShareType: 4, buzzPostContextId: 9, contextName: 'Divers' };
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost } });
+  expect((await screen.findByTestId('post-target')).textContent).toContain('Divers');
+});
+
 it('offers no program to somebody who may only write to a skill', async () => {
   server.answer('generateBuzzPostEntry/0/2/1', entry(3));
   open({ buzzCreatePreReq: { buzzPostShareType: 1 } });
@@ -158,6 +165,48 @@ it('begins a new post after one that was published though its reply got lost', a
   await publish();
   await waitFor(() => expect(stack.open()).toHaveLength(1));
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'All clear' });
+});
+
+it('never replaces a post that was published from the list after the reply to its draft got lost', async () => {
+  const { unmount } = open(inSea);
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Storm' } });
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  close();
+  act(() => alert.mock.lastCall![0].onPositive!());
+  alert.mockRestore();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  unmount();
+  queryClient.clear();
+  const buzzPost = { buzzPostId: 31, status: 2, buzzPostContent: 'Storm at noon' };
+  server.refuse('getBuzzPostDetails/31', 504);
+  open(inSea);
+  const retry = await screen.findByRole('button', { name: /try again|retry/i });
+  server.answer('getBuzzPostDetails/31', { buzzPost });
+  server.answer('generateBuzzPostEntry/0/2/1', { ...entry(1), buzzPostId: '32' });
+  fireEvent.click(retry);
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'All clear' } });
+  server.answer('saveBuzzPost', { buzzPostId: 32 });
+  await publish();
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'All clear' });
+});
+
+it('keeps what was written in a draft after its last text was saved though the reply got lost', async () => {
+  const openDraft = (buzzPostContent: string) => {
+    queryClient.clear();
+    const buzzPost = { buzzPostId: 31, buzzPostContent, buzzPostShareType: 3, buzzPostContextId: 4 };
+    return open({ editBuzzPreReq: { buzzPostId: 31, buzzPost } });
+  };
+  const { unmount } = openDraft('Storm');
+  const field = await screen.findByTestId('post-text');
+  fireEvent.change(field, { target: { value: 'Storm ahead' } });
+  await publish();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  fireEvent.change(field, { target: { value: 'Storm ahead, stay in' } });
+  unmount();
+  openDraft('Storm ahead');
+  const again = await screen.findByTestId<HTMLTextAreaElement>('post-text');
+  expect(again.value).toBe('Storm ahead, stay in');
 });
 
 it('keeps an unfinished draft, unless another device has saved a newer text', async () => {

@@ -9,6 +9,7 @@ import { showFailure, showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { Utilities } from '../../../core/utilities/Utilities';
 import { AttachmentDocument } from '../../../media/viewers/AttachmentDocument';
 import { AttachmentListView } from '../../../media/viewers/AttachmentListView';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
@@ -124,7 +125,10 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
       attachments: postAttachments,
       copyInMail: canSendEmailNotification,
     }).catch(() => null);
-    return reply ? 'saved' : 'failed';
+    if (reply) return 'saved';
+    // Only the reply may have got lost.
+    start.begunWith.push(Utilities.sanitizeForXSS(buzzPostContent));
+    return 'failed';
   };
 
   const createBuzzPost = async (status: number) => {
@@ -137,6 +141,8 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     setCreatingBuzz(true);
     isHandedOver.current = true;
+    // An editor that opens while this is being sent must not begin with an earlier version of it.
+    keep(null);
     const outcome = await save(status);
     setCreatingBuzz(false);
     const { draftIsPublished, draftNotSaved } = buzz.alert;
@@ -150,7 +156,6 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     // Hide the failure of an earlier try, which asks to try again.
     for (const text of [draftNotSaved, buzz.errorWhilePublishing]) Snackbar.withdraw(text);
     // The post is stored: if something fails in other screens from here on, publishing hasn't failed.
-    keep(null);
     confirmation.current?.close();
     closeOwnScreen(navigation);
     if (status === PUBLISHED && params.showBuzzPostedMessage) showPostedMessage();

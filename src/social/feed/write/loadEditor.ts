@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readList, readRecord } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
+import { isNo } from '../../../core/requests/failures';
 import { withOwnWrites } from '../../../core/requests/ownWrites';
 import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
@@ -13,7 +14,7 @@ import { BuzzTypes } from '../../../models/buzz/postTypes';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import type { ParamsOf } from '../../../shell/routes';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
-import { fetchDraft } from '../requests';
+import { askForDraft, fetchDraft } from '../requests';
 import {
   type Audience,
   audienceOfDraft,
@@ -102,6 +103,17 @@ async function loadShareOptions({ buzzCreatePreReq }: EditorParams): Promise<num
   return shareOptionsOf((types.find((type) => type.buzzPostTypeId === buzzType) ?? types[0])?.typeMeta);
 }
 
+/** Null if the server refuses to list them: whoever may not see the list may still write to other people. */
+async function loadOwnTeams(): Promise<PostTeam[] | null> {
+  if (!AppHelper.isTeamsAvailable()) return [];
+  try {
+    return await BuzzDataHelper.getMyTeams();
+  } catch (failure) {
+    if (isNo(failure)) return null;
+    throw failure;
+  }
+}
+
 async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   const skills = await BuzzDataHelper.getAllSkillsToCreatePost();
   const programs = new Map(
@@ -110,7 +122,6 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
       .map(({ programId, programName }) => [programId, { programId, programName }] as const),
   );
   const { contextId, contextName = '' } = buzzCreatePreReq ?? {};
-  const ownTeams = () => (AppHelper.isTeamsAvailable() ? BuzzDataHelper.getMyTeams() : []);
   return {
     programDetails: [...programs.values()],
     skillDetails: [...skills].sort((first, second) =>
@@ -118,15 +129,21 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
     ),
     teamsDetails: showOnlyTeams
       ? [{ teamId: Number(contextId) || 0, teamName: contextName }]
-      : await ownTeams(),
+      : await loadOwnTeams(),
   };
 }
 
-/** Whether the kept post was published although its reply got lost. What is written now is then a new post. */
-async function hasGoneOut({ post }: KeptPost): Promise<boolean> {
-  const stored = await fetchDraft(new BuzzPostItem(post));
-  const isOut = Number(stored?.status) === BuzzPostItem.BuzzPostStatus.PUBLISHED;
-  return isOut && stored?.buzzPostContent === Utilities.sanitizeForXSS(post.buzzPostContent ?? '');
+/**
+ * What became of a new post that was kept, if its last reply got lost: it may have been published, or saved as a
+ * draft that its author has changed or published since.
+ */
+async function fateOf({ post, begunWith }: KeptPost): Promise<'open' | 'published' | 'replaced'> {
+  // Without a reply, the editor can't open: it could replace what has been published.
+  const stored = await askForDraft(new BuzzPostItem(post));
+  const text = stored?.buzzPostContent ?? '';
+  const isSame = text === Utilities.sanitizeForXSS(post.buzzPostContent ?? '');
+  if (isSame && Number(stored?.status) === BuzzPostItem.BuzzPostStatus.PUBLISHED) return 'published';
+  return !stored || isSame || begunWith.includes(text) ? 'open' : 'replaced';
 }
 
 async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>, kept?: KeptPost) {
@@ -138,12 +155,13 @@ async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>,
   const found = given && { ...given, ...(await fetchDraft(new BuzzPostItem(given))) };
   const stored = found && withOwnWrites(placeOfPost(params), found);
   const texts = [stored, given].map((post) => post?.buzzPostContent ?? '');
-  const isGone = kept && !given && (await hasGoneOut(kept));
-  const held = !isGone && kept?.begunWith.includes(texts[0]) ? kept : undefined;
+  const fate = kept && !given ? await fateOf(kept) : 'open';
+  const held = fate !== 'published' && kept?.begunWith.includes(texts[0]) ? kept : undefined;
   const draft = held?.post ?? stored;
   const begunWith = held?.begunWith ?? texts;
-  if (draft && BuzzDataHelper.isDeleted(draft.buzzPostId)) {
-    // A browser's Forward has opened its editor again: what is written now goes into a new post.
+  if (draft && (fate === 'replaced' || BuzzDataHelper.isDeleted(draft.buzzPostId))) {
+    // A browser's Forward has opened a deleted draft's editor again, or its entry now holds another text: what is
+    // written now goes into a new post.
     const entry = await reserve();
     const post = new BuzzPostItem({ ...draft, buzzPostId: entry.post.buzzPostId, attachments: [] });
     return { post, postAt, draft, begunWith, isKept: true };
@@ -170,9 +188,12 @@ export async function loadEditor(
   let audience = draft
     ? audienceOfDraft(draft)
     : audienceOfNewPost({ ...origin, shareType: origin.buzzPostShareType }, usual, skillIds);
-  const isOwnTeam = lists.teamsDetails.some(({ teamId }) => Number(teamId) === Number(audience.contextId));
+  const isForTeam = audience.shareType === SPECIFIC_TEAM && audience.contextId !== 0;
+  const ownTeam = { teamId: audience.contextId, teamName: draft?.contextName || origin.contextName || '' };
+  const teamsDetails = lists.teamsDetails ?? (isForTeam ? [ownTeam] : []);
+  const isOwnTeam = teamsDetails.some(({ teamId }) => Number(teamId) === Number(audience.contextId));
   if (showOnlyTeams) {
-    audience = { ...chooseShareType(SPECIFIC_TEAM, 0), contextId: lists.teamsDetails[0].teamId };
+    audience = { ...chooseShareType(SPECIFIC_TEAM, 0), contextId: teamsDetails[0].teamId };
   } else if (audience.shareType === SPECIFIC_TEAM && !isOwnTeam) {
     // Its author has left the team since: a post to it would be refused.
     audience = { ...audience, contextId: 0 };
@@ -184,5 +205,5 @@ export async function loadEditor(
   if (!draft && !params.hideDropDown && !shareTypes.some(({ id }) => id === audience.shareType)) {
     audience = { shareType: null, contextId: 0, audiences: [] };
   }
-  return { post, begunWith, isKept, audience, shareTypes, ...lists };
+  return { post, begunWith, isKept, audience, shareTypes, ...lists, teamsDetails };
 }
