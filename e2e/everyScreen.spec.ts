@@ -48,7 +48,7 @@ const INSETS = { top: 47, bottom: 48 };
 const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;
 
 /** Text of the view that replaces what failed to load */
-const FAILED = /^Something went wrong/;
+const FAILED = /^(Something went wrong|Sorry, this couldn’t be loaded)/;
 
 /** What somebody sees, without what other things cover. Runs in the page. */
 function look() {

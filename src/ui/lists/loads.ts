@@ -58,8 +58,9 @@ export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknow
   } catch (error) {
     const query = queryClient.getQueryCache().find({ queryKey, exact: true });
     if (!(error instanceof CancelledError) && query?.isActive() && query.state.data !== undefined) {
-      const { alert } = CurrentLanguage.Language.common;
-      showSnackbar({ text: session.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineAlert });
+      const { alert, emptyView } = CurrentLanguage.Language.common;
+      // Many refreshes follow something that has been saved: the notice must not sound as if that had failed.
+      showSnackbar({ text: session.getOnlineStatus() ? emptyView.sorryWeAreLost : alert.offlineAlert });
     }
     return isRefusal(error);
   }

@@ -1,4 +1,5 @@
-import { QueryClient } from '@tanstack/react-query';
+import { type Query, QueryClient } from '@tanstack/react-query';
+import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { loadedData } from './loadedData';
 
 /**
@@ -17,6 +18,21 @@ export const queryClient = new QueryClient({
     },
     mutations: { networkMode: 'always', retry: false, gcTime: 0 },
   },
+});
+
+/** Milliseconds. Whoever leaves a screen that has been loading for longer and opens it again expects a new try. */
+const PATIENCE = 10_000;
+const starts = new WeakMap<Query, Moment>();
+
+queryClient.getQueryCache().subscribe((event) => {
+  const { query } = event;
+  if (event.type === 'updated' && event.action.type === 'fetch') starts.set(query, thisMoment());
+  if (event.type !== 'observerAdded' || event.observer.options.enabled === false) return;
+  const { fetchStatus, fetchMeta } = query.state;
+  const start = starts.get(query);
+  if (fetchStatus !== 'fetching' || fetchMeta?.fetchMore || query.getObserversCount() > 1 || !start) return;
+  // The screen that is opening then starts the load again, instead of waiting for the old request.
+  if (passedSince(start) > PATIENCE) void query.cancel({ silent: true });
 });
 
 loadedData.forget = async () => {

@@ -65,7 +65,7 @@ it.each([
   await waitFor(() => expect(result.current.data).toEqual(['row']));
   expect(await act(() => result.current.refresh())).toBe(isSettled);
   expect(result.current).toMatchObject({ data: ['row'], isRefreshing: false });
-  expect(said).toHaveLength(1);
+  expect(said.map(({ text }) => text)).toEqual(['Sorry, this couldn’t be loaded.']);
 });
 
 it('asks anew when a refresh comes during the first load', async () => {
@@ -77,4 +77,25 @@ it('asks anew when a refresh comes during the first load', async () => {
   expect(result.current.loadingState).toBe(LoadingState.FETCHING);
   await act(async () => server.waiting[1].resolve(['after the change']));
   await waitFor(() => expect(result.current.data).toEqual(['after the change']));
+});
+
+it('asks again when somebody leaves a screen that hangs and comes back, but not after a moment', async () => {
+  const server = createServer<string[]>();
+  const open = (isEnabled = true) =>
+    renderHook(() => useLoad({ key: ['hanging'], load: () => server.ask(), isEnabled }));
+  open().unmount();
+  open().unmount();
+  expect(server.waiting).toHaveLength(1);
+
+  const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 20_000);
+  open(false).unmount();
+  open().unmount();
+  const { result } = open();
+  expect(server.waiting).toHaveLength(2);
+  await act(async () => server.waiting[0].resolve(['late']));
+  expect(result.current.loadingState).toBe(LoadingState.FETCHING);
+  await act(async () => server.waiting[1].resolve(['row']));
+  await waitFor(() => expect(result.current.data).toEqual(['row']));
+  expect(queryClient.isFetching()).toBe(0);
+  later.mockRestore();
 });

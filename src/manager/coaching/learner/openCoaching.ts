@@ -103,13 +103,18 @@ export const rememberCompletedModule = (completedId: number) =>
     ),
   );
 
+/** The last opening of each coaching. */
+const openings = new Map<number, object>();
+
 /**
  * Opening a coaching accepts it: its modules are reset if the coach wants that, the learner joins them, and
  * once all are complete, the coaching is, too. What fails here is tried again on the next opening.
  */
 export async function openCoaching(options: OpeningOptions): Promise<OpenedCoaching> {
   const { coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList } = options;
-  const coaching = await readCoaching(coachingData.coachingId);
+  const { coachingId } = coachingData;
+  if (!isFromCoachingHistory) openings.set(coachingId, options);
+  const coaching = await readCoaching(coachingId);
   const { isCoachingAccepted, isCompleted, resetModuleProgress } = coaching.session;
   if (isFromCoachingHistory || isCompleted) {
     return { coaching, modules: withOwnWrites(COMPLETIONS, await readModules(coaching)) };
@@ -121,6 +126,8 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
+    // This reply comes late: the learner may have begun after a newer opening.
+    if (openings.get(coachingId) !== options) throw new Error('The coaching has been opened again');
     await Promise.all([...begun].map((moduleId) => resetModule(moduleId, learnerId)));
   }
   // This request has to be answered before the coaching is marked as completed, or it could undo that.
