@@ -73,7 +73,7 @@ export function useModuleEnd({
     if (!isCurrent()) return;
     module.moduleCompletionPoints = points;
     redraw();
-    if (!isHostedModule && sumOf(points) === 0) return;
+    if (shownPoints.current || (!isHostedModule && sumOf(points) === 0)) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       shownPoints.current = points;

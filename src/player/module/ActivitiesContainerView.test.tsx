@@ -502,6 +502,38 @@ it.each([
   await waitFor(() => expect(screen.queryByTestId('module-points-close')).toBeNull());
 });
 
+it('shows the points once when the module is signed during a second check for its signature', async () => {
+  const record = { message: 'I was there', signedOn: '0001-01-01T00:00:00' };
+  let endCheck = (_: false) => {};
+  const secondCheck = new Promise<false>((resolve) => {
+    endCheck = resolve;
+  });
+  const isEsignRequired = vi.fn().mockResolvedValueOnce(record).mockReturnValue(secondCheck);
+  moduleEndSteps.signature = async () => ({ isEsignRequired, EsignatureModal: Signature });
+  const activities = [activity(1, { isCompleted: true }), activity(2, { isMandatory: false })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  show();
+  await screen.findByText('I was there');
+  fireEvent.click(screen.getByTestId('activity-2'));
+  await screen.findByText('playing Part 2');
+  act(() => open.onBack());
+  await waitFor(() => expect(isEsignRequired).toHaveBeenCalledTimes(2));
+
+  const sendFirst = server.hold('getPointsEarnedForModule');
+  act(() => sign());
+  await act(async () => {});
+  const sendSecond = server.hold('getPointsEarnedForModule');
+  await act(async () => endCheck(false));
+  await act(() => sendFirst({ completionPoints: 50 }));
+  fireEvent.click(await screen.findByTestId('module-points-close'));
+  await waitFor(() => expect(screen.queryByTestId('module-points-close')).toBeNull());
+  await act(async () => {
+    void sendSecond({ completionPoints: 50 });
+    await new Promise((resolve) => setTimeout(resolve, 700));
+  });
+  expect(screen.queryByTestId('module-points-close')).toBeNull();
+});
+
 it('shows the points only after the module was signed', async () => {
   const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: '0001-01-01T00:00:00' }));
   moduleEndSteps.signature = async () => ({
