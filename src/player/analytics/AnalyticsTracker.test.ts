@@ -88,6 +88,11 @@ it('queues usage that cannot be sent, and fails if it cannot be queued either', 
   await tracker.saveCurrentUsageAnalytics();
   expect(persist).toHaveBeenCalledTimes(2);
 
+  server.isOffline = false;
+  server.refuse('', 401);
+  await tracker.saveCurrentUsageAnalytics();
+  expect(persist).toHaveBeenCalledTimes(3);
+
   persist.mockResolvedValue(false);
   await expect(tracker.stopTracking()).rejects.toMatchObject({ status: 0 });
 });

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
-import { hasReply } from '../../core/requests/failures';
+import { cannotSendNow } from '../../core/requests/failures';
 import { queueUsage, sendThroughQueue } from './queueUsage';
 import { sendUsage, type UsageDelivery, usageAddress } from './sendUsage';
 import { whileOpen } from './whileOpen';
@@ -31,7 +31,8 @@ export async function deliverUsage(delivery: UsageDelivery): Promise<unknown> {
   try {
     return await sendUsage(delivery);
   } catch (failure) {
-    if (hasReply(failure)) throw failure;
+    // Also if the session has ended: the queue is sent at the next sign-in.
+    if (!cannotSendNow(failure)) throw failure;
     return queueUsage(delivery);
   }
 }

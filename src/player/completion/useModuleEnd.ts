@@ -5,6 +5,7 @@ import type { Navigation } from '../../core/Navigation';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useInView } from '../../ui/useInView';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule, SelectedModule } from '../module/openingOf';
@@ -53,11 +54,18 @@ export function useModuleEnd({
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const pointsSheet = useRef<ModalBoxHandle>(null);
   const shownPoints = useRef<Record<string, number> | null>(null);
+  /** After a gap in the connection, the server may not know yet that the module is completed. */
+  const arePointsMissing = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Another module or a notification may be open over the list.
   const isInFront = useInView() && isListOnShow;
   /** Whether the list has stayed in front, and the module hasn't been loaded again. */
   const isListCurrent = useRef<() => boolean>(() => false);
+
+  const handleFailure = (failure: unknown) => {
+    logFailure('ModuleCompletion', failure);
+    arePointsMissing.current = true;
+  };
 
   const showPoints = async (isCurrent: () => boolean) => {
     const hasPoints = module.isSelfPaced() || isHostedModule;
@@ -66,14 +74,15 @@ export function useModuleEnd({
     try {
       points = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
     } catch (failure) {
-      logFailure('ModuleCompletion', failure);
+      handleFailure(failure);
       return;
     }
     // This runs again when the learner returns to the list, and for a module that was loaded anew.
     if (!isCurrent()) return;
     module.moduleCompletionPoints = points;
     redraw();
-    if (shownPoints.current || (!isHostedModule && sumOf(points) === 0)) return;
+    arePointsMissing.current = sumOf(points) === 0;
+    if (shownPoints.current || (!isHostedModule && arePointsMissing.current)) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       shownPoints.current = points;
@@ -122,7 +131,9 @@ export function useModuleEnd({
       module.moduleCompletionPoints = shownPoints.current;
       redraw();
     }
-    if (!wasComplete.current && areMandatoryActivitiesCompleted(opening)) void finish(isCurrent);
+    if (wasComplete.current || !areMandatoryActivitiesCompleted(opening)) return;
+    arePointsMissing.current = false;
+    finish(isCurrent).catch(handleFailure);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {
@@ -135,6 +146,9 @@ export function useModuleEnd({
       clearTimeout(timer.current);
     };
   }, [isInFront, opening]);
+  useRefreshEvents(['refreshCompletedModules'], () => {
+    if (arePointsMissing.current) finishOnce(isListCurrent.current);
+  });
 
   useEffect(() => {
     const canAsk = module.isSelfPaced() && module.getMetaInformation().isSurveyEnabled === true;

@@ -464,6 +464,24 @@ it('shows points that arrive late only when the list is in front again', async (
 });
 
 it.each([
+  ['the server is out of reach', () => server.refuse('getPointsEarnedForModule', 502)],
+  ['the server doesn’t know of the completion', () => server.answer('getPointsEarnedForModule', {})],
+  ['code can’t be loaded', () => void (moduleEndSteps.signature = () => Promise.reject(new Error()))],
+])('shows the points once queued progress has arrived, although %s at first', async (_, cut) => {
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  cut();
+  show();
+  await screen.findByTestId('activity-1');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByTestId('module-points-total')).toBeNull();
+  moduleEndSteps.signature = null;
+  server.answer('getPointsEarnedForModule', { completionPoints: 50 });
+  act(() => fireRefreshEvents('sentOfflineWork'));
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
+});
+
+it.each([
   ['before the points come', true],
   ['while they are on show', false],
 ])('shows the points once and never without them when the module is loaded anew %s', async (_, isBefore) => {
