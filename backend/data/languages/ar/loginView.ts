@@ -4,7 +4,7 @@ export const loginView: Texts['loginView'] = {
   agencyLoginKREGERIndo: 'دخول الوكالات',
   agentLogin: 'دخول الوكلاء',
   alert: {
-    changeAccount: 'يسجّل هذا الرابط دخولك بحساب خاص به. سيتم أولًا تسجيل خروجك من حسابك.',
+    changeAccount: 'يبدأ هذا الرابط تسجيل دخول جديدًا. سيتم أولًا تسجيل خروجك من حسابك الحالي.',
     changeAccountTitle: 'هل تريد تغيير الحساب؟',
     enterUsernameAndPassword: 'أدخل اسم المستخدم وكلمة المرور.',
     failedLaunchingUrl: 'تعذّر فتح هذا الرابط. حاول مرة أخرى.',
@@ -83,5 +83,5 @@ export const loginView: Texts['loginView'] = {
   verifyOrganization: 'أدخل عنوان مؤسستك',
   withOrgUrl: 'عنوان الويب',
   withQrCode: 'رمز QR',
-  wrongQrCode: 'لم نجد مؤسسة لهذه البيانات. حاول مرة أخرى.',
+  wrongQrCode: 'لم نعثر على أي مؤسسة. تحقق من العنوان أو رمز QR وحاول مرة أخرى.',
 };

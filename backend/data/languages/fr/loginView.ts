@@ -4,7 +4,7 @@ export const loginView: Texts['loginView'] = {
   agencyLoginKREGERIndo: 'Connexion agence',
   agentLogin: 'Connexion agent',
   alert: {
-    changeAccount: 'Ce lien vous connecte avec un autre compte. Votre compte actuel sera d’abord déconnecté.',
+    changeAccount: 'Ce lien lance une nouvelle connexion. Votre compte actuel sera d’abord déconnecté.',
     changeAccountTitle: 'Changer de compte ?',
     enterUsernameAndPassword: 'Saisissez votre nom d’utilisateur et votre mot de passe.',
     failedLaunchingUrl: 'Impossible d’ouvrir ce lien. Réessayez.',
@@ -95,5 +95,5 @@ export const loginView: Texts['loginView'] = {
   verifyOrganization: 'Saisissez l’adresse de votre organisation',
   withOrgUrl: 'Adresse web',
   withQrCode: 'Code QR',
-  wrongQrCode: 'Aucune organisation ne correspond. Réessayez.',
+  wrongQrCode: 'Aucune organisation trouvée. Vérifiez l’adresse ou le code QR, puis réessayez.',
 };

@@ -31,7 +31,7 @@ export const mySkills: Texts['mySkills'] = {
     timesUpMessage: 'Choisissez votre réponse maintenant.',
     timesUpTitle: 'Le temps est écoulé',
     topicsTitle: 'Au programme',
-    triesLeft: 'encore en réserve',
+    triesLeft: 'sur 3 essais en réserve',
     wrongAnswer: 'Ce n’était pas exact. Cela vous a coûté un essai.',
   },
   addNewSkill: 'Ajouter d’autres {term_skill_short_2}',
@@ -195,7 +195,7 @@ export const mySkills: Texts['mySkills'] = {
         two: 'Presque. Visez à nouveau',
       },
       secondWrong: {
-        four: 'Plus qu’un essai. Faites-le briller',
+        four: 'Plus qu’un essai. Faites-en bon usage',
         one: 'Prenez votre temps et concentrez-vous',
         three: 'Votre dernière fusée est prête',
         two: 'N’abandonnez pas maintenant',
