@@ -161,6 +161,23 @@ it('queues what is used offline, and goes on under the id that it was sent under
   expect(ofPartner).toEqual([true, true, true, true, true, true, false]);
 });
 
+it('queues the closing save at once while an earlier one is still being sent from the queue', async () => {
+  await useQueue();
+  session.setOnlineStatus(false);
+  const tracker = track();
+  session.setOnlineStatus(true);
+  const answer = server.hold('Details');
+  void tracker.saveCurrentUsageAnalytics();
+  await vi.advanceTimersByTimeAsync(100);
+  const left = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(100);
+  const count = (await queued()).length;
+  await answer({ analyticsId: 9 });
+  await left;
+  expect(count).toBe(2);
+  expect(sent().flatMap((body) => body?.closingActivity ?? [])).toEqual([false, true]);
+});
+
 it('leaves usage that waits in the queue to the person whose it is', async () => {
   await useQueue();
   session.setOnlineStatus(false);

@@ -144,6 +144,8 @@ export class AnalyticsTracker {
       flag: completionFlag(usage),
       hasOwnId: this.hasOwnId,
       isPageClosing: isLeavingApp && deviceInfo.isBrowser,
+      // The closing save waits for those under way. It has to be on the device before somebody ends the app.
+      onQueued: () => this.savesUnderWay.delete(delivery),
       onSentFromQueue: (analyticsId) => {
         this.analyticsId = analyticsId;
         this.hasOwnId = true;

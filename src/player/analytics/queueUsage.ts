@@ -24,8 +24,9 @@ export async function queueUsage(delivery: UsageDelivery): Promise<QueuedAnswer>
     activityId,
     activityType,
   };
-  if (await forThisSession(OfflineHelper.persistAnalyticsData(queued, onSentFromQueue))) return QUEUED;
-  throw NOT_KEPT;
+  if (!(await forThisSession(OfflineHelper.persistAnalyticsData(queued, onSentFromQueue)))) throw NOT_KEPT;
+  delivery.onQueued?.();
+  return QUEUED;
 }
 
 /** The time counts once, and the queued record has it. */
@@ -42,8 +43,8 @@ export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown
     handleSent = () => resolve(true);
   });
   const onSentFromQueue = (analyticsId: number) => {
-    handleSent();
     delivery.onSentFromQueue(analyticsId);
+    handleSent();
   };
   try {
     await queueUsage({ ...delivery, onSentFromQueue });

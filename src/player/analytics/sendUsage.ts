@@ -22,6 +22,8 @@ export interface UsageDelivery {
   hasOwnId: boolean;
   /** A browser's page is being left, and may close before a normal request ends. */
   isPageClosing: boolean;
+  /** Called once the usage is in the queue, which keeps the order of what follows. */
+  onQueued?: () => void;
   /** Called with the id under which the queue has sent the usage: the visit continues under it. */
   onSentFromQueue: (analyticsId: number) => void;
 }
