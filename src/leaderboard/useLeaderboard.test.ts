@@ -74,3 +74,21 @@ it('keeps a filtered ranking when people come back to it without a connection, a
   expect(result.current.topUsers).toHaveLength(1);
   expect(server.showSnackbar).not.toHaveBeenCalled();
 });
+
+it('keeps the filters that people have chosen since a reload failed, even if the connection comes back', async () => {
+  onTestFinished(() => session.setOnlineStatus(true));
+  signInWith({}, { userId: 7, getLeaderboardConfiguration: () => '' });
+  server.answer('', []);
+  server.answer('getLeaderboardDetails', { allUsers: [{ userId: 1 }], minYear: 2024 });
+  const { result } = renderHook(useLeaderboard);
+  await waitFor(() => expect(result.current.topUsers).toHaveLength(1));
+  const takeBack = server.refuse('getLeaderboardDetails', 504);
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
+  takeBack();
+  act(() => result.current.applyFilters(selectPeriod(result.current.categories, 0)));
+  await waitFor(() => expect(result.current.topUsers).toHaveLength(1));
+  const { dateRange } = result.current;
+  for (const isOnline of [false, true]) await act(async () => session.setOnlineStatus(isOnline));
+  expect(result.current.dateRange).toEqual(dateRange);
+});

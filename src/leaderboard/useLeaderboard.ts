@@ -125,7 +125,12 @@ export function useLeaderboard() {
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
     return question !== questionOf(sources.data ?? NONE) || ranking.refresh();
   };
-  useReloadOnFocus(refresh);
+  const stopRepeating = useReloadOnFocus(refresh);
+  const applyFilters = (chosen: FilterCategory[]) => {
+    // A repeated reload would reset these filters.
+    stopRepeating();
+    setApplied(chosen);
+  };
 
   const isWaiting = sources.data === undefined;
   return {
@@ -138,7 +143,7 @@ export function useLeaderboard() {
     },
     categories,
     dateRange,
-    applyFilters: setApplied,
+    applyFilters,
     currentUser: first?.question === question ? first.currentUser : undefined,
     customRangeMinYear: first?.minYear,
   };

@@ -2,6 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { readNumeric, readRecord, readRecords, readText, withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
+import { isRefusal } from '../core/requests/failures';
 import { getJson, type MoreOptions, postJson, requestJson, requestText } from '../core/requests/request';
 import { sendCommand } from '../core/requests/sendCommand';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
@@ -116,12 +117,15 @@ export const updateSkillProgress = (skillId: number, value: number, more: MoreOp
     ...more,
   });
 
-/** Whether the learner has a manager who can assess them. */
+/** Whether the learner has a manager who can assess them. Rejects if the server hasn't said it. */
 export const checkIfManagerAssigned = () =>
   requestText({
     serviceUrl: skillServiceUrl('v1/skill-assessments/manager-assigned'),
     callType: MethodTypes.HEAD,
   }).then(
     () => true,
-    () => false,
+    (failure) => {
+      if (isRefusal(failure)) return false;
+      throw failure;
+    },
   );

@@ -57,7 +57,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
       return { items: data, hasMore: isTruncated };
     },
   });
-  useRefreshEvents(['creatorsEconomy:refresh'], list.refresh);
+  useRefreshEvents(['creatorsEconomy:refresh'], list.refreshInPlace);
 
   const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) => {
     if (!changed.current.delete(userId)) changed.current.add(userId);

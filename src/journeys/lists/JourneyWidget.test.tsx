@@ -60,3 +60,16 @@ it('offers journeys once the connection is back if the question whether there ar
   act(() => session.setOnlineStatus(true));
   await screen.findByText('Start a new journey');
 });
+
+it('stays hidden when the connection comes back if the server can’t say whether there are any', async () => {
+  queryClient.clear();
+  signInWith({});
+  server.answer('api/journeys', []);
+  server.answer('isSelfEnrollableJourneyAvailabe', null);
+  render(<JourneyWidget title="My journeys" navigation={fakeNavigation()} />);
+  await waitFor(() => expect(screen.queryByText('My journeys')).toBeNull());
+  server.hold('isSelfEnrollableJourneyAvailabe');
+  for (const isOnline of [false, true]) await act(async () => session.setOnlineStatus(isOnline));
+  await settle();
+  expect(screen.queryByText('My journeys')).toBeNull();
+});

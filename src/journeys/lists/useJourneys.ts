@@ -1,9 +1,8 @@
 import { isEmptyReply } from '../../core/requests/expectReply';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { retryOf } from '../../ui/lists/retryOf';
+import { useHiddenRetry } from '../../ui/lists/useHiddenRetry';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
 import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';
@@ -32,6 +31,6 @@ export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record
 export function useCanEnrol(): boolean | undefined {
   const load = useLoad({ key: ['canJoinJourneys'], load: isSelfEnrolableJourneyAvailable });
   useRefreshEvents(['refreshSelfEnrollableJourneys', 'journey:joined', 'refreshOutdated'], load.refresh);
-  useRetryOnReturn(retryOf(load));
+  useHiddenRetry(load);
   return load.loadingState === LoadingState.FETCHING ? undefined : load.data === true;
 }

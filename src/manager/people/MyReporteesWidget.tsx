@@ -22,11 +22,10 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
-import { retryOf } from '../../ui/lists/retryOf';
 import { scrollToFirstCard } from '../../ui/lists/rowOffset';
+import { useHiddenRetry } from '../../ui/lists/useHiddenRetry';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { managerTypesUrl, PeopleAnalyticsAPIHelper } from '../PeopleAnalyticsAPIHelper';
 import { loadReportees } from './loadReportees';
@@ -85,7 +84,7 @@ export function MyReporteesWidget({
   });
   // The cards show how many of their modules people have completed.
   useRefreshEvents(['refreshLearners'], () => current && people.refresh());
-  useRetryOnReturn(retryOf(types));
+  useHiddenRetry(types);
   // Hidden if there are no manager types, or if they could not be loaded.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;
 

@@ -29,7 +29,7 @@ import {
 async function loadAssessments() {
   const [assessments, isManagerAvailable] = await Promise.all([
     getPendingAssessments(),
-    ApplicationSettingsHelper.isManagerAssesmentEnabled && checkIfManagerAssigned(),
+    ApplicationSettingsHelper.isManagerAssesmentEnabled && checkIfManagerAssigned().catch(() => false),
   ]);
   return {
     items: getGroupedAssessmentItemData(assessments),

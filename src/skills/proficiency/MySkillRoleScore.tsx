@@ -11,10 +11,9 @@ import { AppText, TextType } from '../../ui/AppText';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
-import { retryOf } from '../../ui/lists/retryOf';
+import { useHiddenRetry } from '../../ui/lists/useHiddenRetry';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
@@ -47,7 +46,7 @@ export function MySkillRoleScore() {
     isEmpty: ({ designation }) => !designation,
   });
   useRefreshEvents(['refreshSkillList'], load.refresh);
-  useRetryOnReturn(retryOf(load));
+  useHiddenRetry(load);
   const { designation } = load.data ?? {};
   const roleReadinessPercentage = load.data?.roleReadinessPercentage ?? 0;
   const { mySkills, common } = CurrentLanguage.Language;

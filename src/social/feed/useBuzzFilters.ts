@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { retryOf } from '../../ui/lists/retryOf';
+import { useHiddenRetry } from '../../ui/lists/useHiddenRetry';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { type BuzzFilterCategory, BuzzFilterHelper, BuzzFilterTypes } from './BuzzFilterHelper';
 import { filterByTag, filterOf, markTag, noFilter } from './feedFilters';
@@ -20,7 +19,7 @@ export function useBuzzFilters({ shareType, hasContext }: { shareType: number; h
   const load = useLoad({ key: ['buzzFilters'], load: BuzzDataHelper.getApplicableFiltersForBuzz });
   const { data, loadingState } = load;
   useRefreshEvents(['refreshSkillList', 'teams:changed'], load.refresh);
-  useRetryOnReturn(retryOf(load));
+  useHiddenRetry(load);
   const [filter, setFilter] = useState(() => noFilter(shareType));
   const [chosen, setChosen] = useState<BuzzFilterCategory[] | null>(null);
 

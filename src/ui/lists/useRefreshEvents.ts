@@ -8,6 +8,12 @@ import { useIsOnline } from '../useIsOnline';
 /** For tabs with a count on their labels: whether the labels are visible. Null for other tabs. */
 export const TabLabelsInView = createContext<boolean | null>(null);
 
+interface Missing {
+  isRequested: boolean;
+  /** Whether a reload has failed since the last event. */
+  hasFailed: boolean;
+}
+
 /**
  * Reloads a list after any of the named events: at once when the list is visible, otherwise when it becomes
  * visible again. Several events lead to one reload. Offline, the reload waits for the connection. If `refresh`
@@ -18,20 +24,16 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   const isPageInView = useContext(PageInView);
   const areLabelsInView = useContext(TabLabelsInView);
   const isOnline = useIsOnline();
-  const [changes, noteChange] = useReducer((count: number) => count + 1, 0);
-  const requested = useRef(0);
-  const shown = useRef(0);
-  const reloads = useRef(0);
-  /** Whether a reload has failed since the last event. */
-  const hasFailed = useRef(false);
-  const load = useEffectEvent(refresh);
+  const [events, countEvent] = useReducer((count: number) => count + 1, 0);
+  /** What the list doesn't show yet; null if it is up to date. Each event and each repetition replaces it. */
+  const missing = useRef<Missing | null>(null);
 
   const given = names.join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the names are written out anew for each drawing
   useEffect(() => {
     const note = () => {
-      hasFailed.current = false;
-      noteChange();
+      missing.current = { isRequested: false, hasFailed: false };
+      countEvent();
     };
     for (const name of names) AppEvents.bind(name, note);
     return () => {
@@ -39,32 +41,22 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
     };
   }, [given]);
 
-  // Note a change only when a reload is waiting. Keeping the focus in state would re-render every list whenever
-  // a screen opens or closes.
-  const handleFocus = useEffectEvent(() => {
-    if (requested.current !== changes) noteChange();
-  });
-  useEffect(() => screen?.addListener('focus', () => handleFocus()), [screen]);
-
-  useEffect(() => {
+  const reloadIfNeeded = useEffectEvent(async () => {
     // The reply to a running reload may be lost with the connection, long before the request fails.
-    if (!isOnline) requested.current = shown.current;
-    if (requested.current === changes || !isOnline || !(areLabelsInView ?? isPageInView)) return;
+    if (!isOnline && missing.current) missing.current = { ...missing.current, isRequested: false };
+    const own = missing.current;
+    if (!own || own.isRequested || !isOnline || !(areLabelsInView ?? isPageInView)) return;
     if (areLabelsInView === null && screen?.isFocused() === false) return;
-    const reload = async () => {
-      requested.current = changes;
-      reloads.current += 1;
-      const own = reloads.current;
-      const hasReply = (await load()) !== false;
-      // A newer reload has cancelled this one.
-      if (own !== reloads.current) return;
-      if (hasReply) shown.current = changes;
-      else if (!hasFailed.current) {
-        // Only once: a server that keeps failing would lead to a notice at each return.
-        hasFailed.current = true;
-        requested.current = shown.current;
-      }
-    };
-    void reload();
-  }, [screen, isPageInView, areLabelsInView, changes, isOnline]);
+    own.isRequested = true;
+    const hasReply = (await refresh()) !== false;
+    // A newer reload has cancelled this one, or is about to.
+    if (own !== missing.current) return;
+    if (hasReply) missing.current = null;
+    // Only once: a server that keeps failing would lead to a notice at each return.
+    else if (!own.hasFailed) missing.current = { isRequested: false, hasFailed: true };
+  });
+  // Keeping the focus in state would re-render every list whenever a screen opens or closes.
+  useEffect(() => screen?.addListener('focus', () => void reloadIfNeeded()), [screen]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may be what a reload has waited for
+  useEffect(() => void reloadIfNeeded(), [screen, isPageInView, areLabelsInView, events, isOnline]);
 }

@@ -57,3 +57,17 @@ it.each([
   await connect(true);
   expect(refresh).toHaveBeenCalledTimes(2);
 });
+
+it('reloads again if the newest reload has failed, whatever the one that it has cancelled resolves with', async () => {
+  const ends: ((hasReply: boolean) => void)[] = [];
+  refresh.mockImplementation(() => new Promise((resolve) => ends.push(resolve)));
+  await show(false);
+  await show(true);
+  await connect(false);
+  await connect(true);
+  expect(refresh).toHaveBeenCalledTimes(2);
+  for (const [index, hasReply] of [true, false].entries()) await act(async () => ends[index](hasReply));
+  await connect(false);
+  await connect(true);
+  expect(refresh).toHaveBeenCalledTimes(3);
+});

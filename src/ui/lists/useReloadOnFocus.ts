@@ -7,17 +7,23 @@ import { useIsOnline } from '../useIsOnline';
 /**
  * Reloads when the user comes back to this screen, as requests it lists may have been answered on the screen
  * above, or to the app after a long absence. Offline, where a reload brings nothing new, it waits for the
- * connection. If `refresh` resolves with false, the reload is repeated once the connection comes back.
+ * connection. If `refresh` resolves with false, the reload is repeated once the connection comes back, unless the
+ * returned function has been called since.
  */
 export function useReloadOnFocus(refresh: () => unknown, isEnabled = true) {
   const isInView = useInView();
   const isOnline = useIsOnline();
   const wasInView = useRef(true);
   const isOutdated = useRef(false);
+  const latest = useRef<unknown>(undefined);
   const reload = useEffectEvent(async () => {
     // Until the reload has finished: its reply may be lost with the connection, long before the request fails.
     isOutdated.current = true;
-    if ((await refresh()) !== false) isOutdated.current = false;
+    const own = refresh();
+    latest.current = own;
+    const hasReply = (await own) !== false;
+    // An older reload that was cancelled resolves as if its data were new.
+    if (hasReply && own === latest.current) isOutdated.current = false;
   });
   useEffect(() => {
     if (isInView && !wasInView.current) isOutdated.current = isEnabled;
@@ -27,4 +33,7 @@ export function useReloadOnFocus(refresh: () => unknown, isEnabled = true) {
   useAppEvent('refreshOutdated', () => {
     if (isInView && isEnabled && session.getOnlineStatus()) void reload();
   });
+  return () => {
+    isOutdated.current = false;
+  };
 }

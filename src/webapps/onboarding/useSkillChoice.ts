@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { retryOf } from '../../ui/lists/retryOf';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { LXPOnboardingAPIHelper, type OnboardingSkill } from './LXPOnboardingAPIHelper';
 
 const without = (skills: OnboardingSkill[], taken: OnboardingSkill[]) =>
   skills.filter(({ skillId, skill }) => !taken.some((one) => one.skillId === skillId || one.skill === skill));
+
+const retryOf = ({ loadingState, retry }: Pick<ReturnType<typeof useLoad>, 'loadingState' | 'retry'>) =>
+  loadingState === LoadingState.OFFLINE_NOT_AVAILABLE ? retry : undefined;
 
 /** The skills that a new colleague settles on, beginning with those that suit the role, and the others to add. */
 export function useSkillChoice(roleId: number) {

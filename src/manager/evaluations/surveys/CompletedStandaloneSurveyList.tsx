@@ -93,7 +93,7 @@ export function CompletedStandaloneSurveyList() {
     setSortKey(key);
     list.setItems((surveys) => sort(surveys, key));
   };
-  useRefreshEvents(['completedStandaloneSurvey:refresh'], list.refresh);
+  useRefreshEvents(['completedStandaloneSurvey:refresh'], list.refreshInPlace);
   return (
     <View style={styles.list}>
       <DataFetchAndDisplayPattern
