@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
-import { mayHaveArrived } from '../../core/requests/failures';
+import { isNo } from '../../core/requests/failures';
 import { getJson, type MoreOptions } from '../../core/requests/request';
 import { refusalOf } from '../../core/requests/throwIfRefused';
 import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
@@ -36,17 +36,17 @@ export async function getBuzzPostDetails(details: BuzzDetails) {
 }
 
 /**
- * A draft as the server has it; null if the server doesn't send it. Ignores the permissions in the reply: they
- * only hold where the draft belongs. Rejects if no reply comes.
+ * A draft as the server has it; null if the server refuses to send it. Ignores the permissions in the reply: they
+ * only hold where the draft belongs. Rejects if the server can't reply.
  */
 export async function askForDraft({ buzzPostId, buzzPostContextId: contextId }: BuzzPostItem) {
   try {
     return (await fetchBuzzPost({ buzzPostId, contextId }, { suppressEvents: true })).buzzPost;
   } catch (failure) {
-    if (mayHaveArrived(failure)) throw failure;
-    return null;
+    if (isNo(failure)) return null;
+    throw failure;
   }
 }
 
-/** The same, but null even if no reply comes. */
+/** The same, but null after any failure. */
 export const fetchDraft = (post: BuzzPostItem) => askForDraft(post).catch(() => null);

@@ -28,11 +28,11 @@ queryClient.getQueryCache().subscribe((event) => {
   const { query } = event;
   if (event.type === 'updated' && event.action.type === 'fetch') starts.set(query, thisMoment());
   if (event.type !== 'observerAdded' || event.observer.options.enabled === false) return;
-  const { fetchStatus, fetchMeta } = query.state;
   const start = starts.get(query);
-  if (fetchStatus !== 'fetching' || fetchMeta?.fetchMore || query.getObserversCount() > 1 || !start) return;
-  // The screen that is opening then starts the load again, instead of waiting for the old request.
-  if (passedSince(start) > PATIENCE) void query.cancel({ silent: true });
+  if (query.state.fetchStatus !== 'fetching' || query.getObserversCount() > 1 || !start) return;
+  // The screen that is opening then starts the load again, instead of waiting for the old request. It doesn't if the
+  // old data seems to come from the future, because the device's clock has been put back.
+  if (passedSince(start) > PATIENCE && query.isStaleByTime()) void query.cancel({ silent: true });
 });
 
 loadedData.forget = async () => {

@@ -99,3 +99,22 @@ it('asks again when somebody leaves a screen that hangs and comes back, but not 
   expect(queryClient.isFetching()).toBe(0);
   later.mockRestore();
 });
+
+it('ends a refresh that hangs although the clock is put back before somebody comes back to its screen', async () => {
+  const server = createServer<string[]>();
+  const open = () => renderHook(() => useLoad({ key: ['refreshed'], load: () => server.ask() }));
+  const { result: first, unmount } = open();
+  await act(async () => server.waiting[0].resolve(['row']));
+  await waitFor(() => expect(first.current.data).toEqual(['row']));
+  await act(async () => void first.current.refresh());
+  unmount();
+
+  const clocks = [
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000),
+    vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 20_000),
+  ];
+  const { result } = open();
+  await act(async () => server.waiting[1].resolve(['newer']));
+  for (const clock of clocks) clock.mockRestore();
+  await waitFor(() => expect(result.current).toMatchObject({ data: ['newer'], isRefreshing: false }));
+});

@@ -87,18 +87,19 @@ it('resets modules only once, though the server still shows the coaching as open
   expect(resets()).toBe(1);
 });
 
-it('resets nothing after a reply that is older than the next opening', async () => {
+it.each([
+  ['a first opening', { isCoachingAccepted: false }, { resets: 2, stored: [[true, false]] }],
+  ['a later one', { isCoachingAccepted: true }, { resets: 0, stored: [[true, false]] }],
+])('changes nothing after a late reply to %s, once there was another', async (_, session, expected) => {
   const answerLate = server.hold('api/coaching');
   const first = open();
-  const session = { isCoachingAccepted: false };
   hold(session, modules(0, 50));
   await open();
-  expect(resets()).toBe(2);
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
   void answerLate({ coachingId: 3, session, moduleMapping: [{ moduleId: 1 }, { moduleId: 2 }] });
-  await expect(first).rejects.toThrow();
-  expect(resets()).toBe(2);
+  await first.catch(() => undefined);
   later.mockRestore();
+  expect({ resets: resets(), stored: stored() }).toEqual(expected);
 });
 
 it('changes nothing when opened from the history, and enrols only in modules that the learner has not joined', async () => {

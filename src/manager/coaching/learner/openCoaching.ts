@@ -119,6 +119,8 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   if (isFromCoachingHistory || isCompleted) {
     return { coaching, modules: withOwnWrites(COMPLETIONS, await readModules(coaching)) };
   }
+  // This reply comes late: the learner may have begun or completed the modules after a newer opening.
+  if (openings.get(coachingId) !== options) throw new Error('The coaching has been opened again');
 
   const learnerId = coachingData.coacheeUserId;
   const mapping = readList(coaching.moduleMapping);
@@ -126,8 +128,6 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
-    // This reply comes late: the learner may have begun after a newer opening.
-    if (openings.get(coachingId) !== options) throw new Error('The coaching has been opened again');
     await Promise.all([...begun].map((moduleId) => resetModule(moduleId, learnerId)));
   }
   // This request has to be answered before the coaching is marked as completed, or it could undo that.

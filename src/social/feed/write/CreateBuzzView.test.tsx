@@ -167,7 +167,7 @@ it('begins a new post after one that was published though its reply got lost', a
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'All clear' });
 });
 
-it('never replaces a post that was published from the list after the reply to its draft got lost', async () => {
+it.each([504, 500])('never replaces a draft that was published after a lost reply: %i', async (status) => {
   const { unmount } = open(inSea);
   fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Storm' } });
   const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
@@ -178,7 +178,7 @@ it('never replaces a post that was published from the list after the reply to it
   unmount();
   queryClient.clear();
   const buzzPost = { buzzPostId: 31, status: 2, buzzPostContent: 'Storm at noon' };
-  server.refuse('getBuzzPostDetails/31', 504);
+  server.refuse('getBuzzPostDetails/31', status);
   open(inSea);
   const retry = await screen.findByRole('button', { name: /try again|retry/i });
   server.answer('getBuzzPostDetails/31', { buzzPost });
