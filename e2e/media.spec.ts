@@ -70,7 +70,7 @@ test('a document that fails to load can be requested again', async ({ app, backE
   await backEnd.fail('/main/api/buzz/getBuzzPostAttachmentPages/7001', { times: 1 });
   await openControls(app);
   const document = page.getByTestId('sample-document');
-  await document.getByText('Try again').click();
+  await document.getByRole('button', { name: 'Try again' }).click();
   await expect(document.getByText('1 of')).toBeVisible();
 });
 
