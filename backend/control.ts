@@ -44,7 +44,7 @@ interface Hold {
   end: PromiseWithResolvers<void>;
 }
 
-/** Routes with which tests make requests fail, wait or break off, read what arrived, and reset all data. */
+/** Routes with which tests make requests fail, wait or stay unanswered, read what arrived, and reset data. */
 export function createControl() {
   let rules: Rule[] = [];
   let received: Received[] = [];

@@ -94,8 +94,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 }
 
 function allowAnyOrigin({ headers }: IncomingMessage, response: ServerResponse): void {
-  // Also on replies to requests without an origin: otherwise the browser takes such a reply, which has no
-  // CORS headers, from its cache when code asks for the same picture.
+  // Set this even on replies to requests without an origin: otherwise, the browser takes such a reply, which
+  // has no CORS headers, from its cache when code asks for the same picture.
   response.setHeader('Vary', 'Origin');
   if (!headers.origin) return;
   response.setHeader('Access-Control-Allow-Origin', headers.origin);

@@ -9,7 +9,7 @@ interface Kept {
   isInHistory: boolean;
 }
 
-/** This many messages are kept for the history, and as many others. */
+/** At most this many messages are kept in the history, and as many outside it. */
 const MOST_KEPT = 2000;
 const PAGE = 100;
 const LONGEST_WAIT = 60_000;

@@ -7,10 +7,10 @@ let calls = 0;
 /** The last mode that was set outside a call. The app returns to it after the call. */
 let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
 
-/** Players whose sound goes on in the background */
+/** Players whose sound continues in the background */
 export const backgroundPlayers = new Set<{ readonly playing: boolean }>();
 
-/** While something plays in the background, or a call goes on there, iPhones let the app run. */
+/** While something plays in the background, or a call continues there, iPhones let the app run. */
 export const playsInBackground = () => calls > 0 || [...backgroundPlayers].some(({ playing }) => playing);
 
 type Film = Pick<VideoPlayer, 'audioMixingMode'>;
@@ -35,7 +35,7 @@ export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   // On Android, each change would switch a call to the loudspeaker.
   // Seen with expo-audio 58.0.
   if (calls > 0 && Platform.OS === 'android') return;
-  // A recording that begins during a call may go on after it.
+  // A recording that begins during a call may continue after it.
   const kept = calls > 0 ? { allowsRecording: mode.allowsRecording } : mode;
   ownMode = { ...ownMode, ...kept };
   const { setAudioModeAsync } = await import('expo-audio');

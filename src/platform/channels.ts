@@ -80,12 +80,12 @@ export function isRefused(failure: unknown): boolean {
   return statusCode >= 400 && statusCode < 500 && statusCode !== 429;
 }
 
-/** Lets the client go on after a reply that it can't read. */
+/** Lets the client continue after a reply that it can't read. */
 function skipUnreadable(client: PubNub) {
   const { PNDisconnectedUnexpectedlyCategory, PNNetworkIssuesCategory } = PubNub.CATEGORIES;
   client.addListener({
     status: ({ category, error }: PubNub.Status | PubNub.StatusEvent) => {
-      // Where the network is to blame, `keepAsking` goes on from the last message.
+      // If the network is to blame, `keepAsking` continues from the last message.
       if (category !== PNDisconnectedUnexpectedlyCategory || error === PNNetworkIssuesCategory) return;
       // By itself, the client would stop asking, or ask for the same reply again. "0" means from now on.
       // Seen with pubnub 11.0.

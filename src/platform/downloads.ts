@@ -88,7 +88,7 @@ async function fetchInFront(task: DownloadResumable, signal?: AbortSignal): Prom
   }
 }
 
-/** Resolves with nothing when it is cancelled. With `canGoOn`, it goes on where a lost connection stopped it. */
+/** Resolves with nothing when it is cancelled. With `canGoOn`, continues where the last connection broke. */
 async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boolean): Promise<Fetched> {
   const { url, headers, onProgress, signal } = request;
   let total = -1;

@@ -24,7 +24,7 @@ interface LinkOptions {
 const GATHERING = 2000;
 /** Before the server is asked again. */
 const PAUSE = 2000;
-/** How long the last connection goes on beside the new one: players take a moment to change over. */
+/** How long the last connection stays open beside the new one: players take a moment to change over. */
 const SWITCHING = 300;
 /** How long a connection may take. */
 const PATIENCE = 10_000;

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 /** For iPhones, "https:///x" has no host: they connect nowhere. */
 const WEB = /^\s*https?:\/\/[^/]/i;
 
-/** `URL` leaves these characters alone. iPhones encode them, and what is already encoded a second time. */
+/** `URL` keeps these characters as they are. iPhones then encode everything, even what is already encoded. */
 const UNENCODED = /%(?![\da-f]{2})|[[-^`{-}]/gi;
 
 /**

@@ -168,7 +168,7 @@ async function countAsFetching<Answer>(file: Promise<Answer>): Promise<Answer> {
 
 /**
  * Android lets the app read a chosen file only for a while. Its picker would copy the file, too, but on the
- * system's main thread: the whole app would stand still until a cloud has sent it.
+ * system's main thread: the whole app would freeze until a cloud has sent it.
  */
 async function keepCopy(file: PickedFile): Promise<PickedFile> {
   const extension = /\.\w+$/.exec(file.fileName ?? '')?.[0] ?? '';

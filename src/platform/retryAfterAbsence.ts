@@ -2,7 +2,7 @@ import { wasAwaySince } from './absence';
 import { appState } from './appState';
 import { deviceInfo } from './device';
 
-/** Milliseconds after people's return in which loads may still fail that lost their network before. */
+/** For this long after people return, in milliseconds, loads that had lost their network may still fail. */
 const LATE_FAILURES = 2000;
 
 /**

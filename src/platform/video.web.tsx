@@ -67,7 +67,7 @@ export function Video({ ref, ...props }: VideoProps) {
     }
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is handed on to the player
+  // biome-ignore lint/correctness/useExhaustiveDependencies: passes each change on to the player
   useEffect(() => play(), [isPaused, isMuted, volume, rate]);
 
   const followScreen = useEffectEvent(({ type }: Event) => {

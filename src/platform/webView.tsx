@@ -74,7 +74,7 @@ export interface WebViewProps {
   allowsAutoplay?: boolean;
   /** True by default. */
   allowsFullscreenVideo?: boolean;
-  /** Lets the page use camera and microphone without asking. On Android, pages may whenever the app may. */
+  /** Lets the page use camera and microphone without asking. On Android, any page can if the app can. */
   allowsCapture?: boolean;
   /**
    * For pages that any user may have posted: they get no camera or microphone, and can't open dialogs over

@@ -87,7 +87,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
   useEffect(() => start(), [uri, visit]);
 
   const leave = useEffectEvent(() => props.onWindowClosed?.());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each reload opens the page anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each reload opens the page again
   useEffect(() => {
     if (isFramed) return;
     popup.current = openPopup(uri);

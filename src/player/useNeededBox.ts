@@ -9,8 +9,8 @@ import { useLater } from '../ui/useLater';
 const SETTLED = 1500;
 
 /**
- * Opens a box that the learner has to answer before the activity can go on. Following a notification or a link
- * closes all boxes, so this one opens again afterwards.
+ * Opens a box that the learner has to answer before the activity can continue. Following a notification or a
+ * link closes all boxes, so this one opens again afterwards.
  */
 export function useNeededBox(isNeeded: boolean, open: () => void) {
   const isInView = useInView();

@@ -158,7 +158,7 @@ async function findCommentWithFiles(wanted: CommentWithFiles, canBeIt: (comment:
   return found;
 }
 
-/** The feed's requests, also for screens that share something in the feed. */
+/** The feed's requests, including those of screens that share something in the feed. */
 export const BuzzDataHelper = {
   /** One page of posts; `buzzData` is the whole reply. */
   async getBuzzPost(params: FeedRequest) {

@@ -141,7 +141,7 @@ function NeutralContent({ colors, elevation, ...props }: ContentProps) {
         shadowOf(elevation),
         props.containerStyle,
         roomFor(props),
-        // Right-to-left layouts mirror this row by themselves, as any other.
+        // Right-to-left layouts mirror this row by themselves, like any other.
         props.isRightSidedIcon && styles.reversed,
         isWaiting && styles.waiting,
       ]}

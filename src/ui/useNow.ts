@@ -10,10 +10,7 @@ const notify = () => {
   for (const listener of [...listeners]) listener();
 };
 
-/**
- * Calls the listeners as each minute begins, and when the app comes back: its timers stand still in the
- * background.
- */
+/** Calls the listeners as each minute begins, and when the app comes back: timers stop in the background. */
 function start() {
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {

@@ -23,7 +23,7 @@ it('re-renders at midnight, and when the app comes back on another day', () => {
   expect(screen.getByText('2026-03-05')).toBeTruthy();
   act(() => vi.advanceTimersByTime(31 * 60_000));
   expect(shown()).toBe('2026-03-06');
-  // Timers stand still while the app is in the background.
+  // Timers stop while the app is in the background.
   vi.setSystemTime(new Date(2026, 2, 9, 7));
   act(() => {
     for (const tell of listeners) tell('active');

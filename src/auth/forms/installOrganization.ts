@@ -24,7 +24,7 @@ export async function installOrganization(address: string, isWanted: () => boole
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
   await StorageHelper.setItemPromise(keys.keyOrganizationUrl, url);
   if (!whiteLabeledAppConfigs && !clientIdentifier) throw new Error('The answer names no organisation');
-  // Stored now, or the restarted app would find a new colour and restart once more.
+  // Store the colour now: otherwise, the restarted app would find a new one and restart again.
   await keepThemeColor(themeColor);
   if (whiteLabeledAppConfigs) {
     const configuration = {

@@ -23,7 +23,7 @@ const ResetPasswordArea = loadable(async () => (await moreLogin()).ResetPassword
 const OrganizationTabView = loadable(async () => (await moreLogin()).OrganizationTabView);
 const ForgotCredentialsView = loadable(async () => (await moreLogin()).ForgotCredentialsView);
 
-// biome-ignore lint/correctness/useHookAtTopLevel: no hook, it only joins names
+// biome-ignore lint/correctness/useHookAtTopLevel: not a hook, it only joins names
 const getAutomationIdPrefix = useAutomationIdGenerator(FeatureType.LOGIN, PageName.LOGIN_VIEW);
 
 interface LoginAreaProps extends Pick<EditionLoginProps, 'languageModalRef' | 'callBackRef'> {

@@ -397,7 +397,7 @@ it('takes the token that a hosting app brings to each window, and the stored sig
   expect(await enter(await signOnToken('mila'))).toBe('mila');
   expect(await enter(token)).toBe('jonas');
   expect(await enter(token)).toBe('jonas');
-  // A token may be good for several sign-ins: it counts when the server has ended the session.
+  // A hosting app's token may work several times: it is used again after the server has ended the session.
   await server.fail('/main/api/account/refreshToken', { status: 401 });
   const authResponse = JSON.parse(
     String(await StorageHelper.getItemOrNull(StorageHelper.keys.keyAuthResponse)),

@@ -70,7 +70,7 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
 
 const loadFollowedLinks = async () => (await import('./followedLinks')).followedLinks;
 
-/** The refresh token of whoever is still signed in by this link, whose own token is used up. */
+/** The refresh token of whoever is still signed in by this link: the link's own token is used up. */
 async function refreshTokenOf(screen: LoginScreen, token: string): Promise<string | null> {
   const refreshToken = await screen.findRefreshToken();
   return refreshToken && (await (await loadFollowedLinks()).isOwners(token)) ? refreshToken : null;

@@ -121,8 +121,9 @@ const BUSY: number[] = [
 ];
 
 /**
- * Stops the notifications of somebody who has logged out, and removes those that are shown. After a session
- * that has run out, they continue: its answer is still stored. Resolves false if it has to be tried again.
+ * Stops the notifications of somebody who has logged out, and removes those that are shown. If the session
+ * has only run out, the notifications continue: its sign-in answer is still stored. Resolves to false if this
+ * has to be tried again.
  */
 async function stopNotifications(): Promise<boolean> {
   // Read the stored answer last: decrypting it takes a long time.

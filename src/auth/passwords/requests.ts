@@ -37,7 +37,7 @@ interface OtpSent {
 
 interface OtpVerified {
   hasSession?: boolean;
-  /** The reference that a password reset goes on with. */
+  /** The reference with which a password reset continues. */
   data?: string;
   passwordComplexityRules?: string[];
   passwordRegex?: string;

@@ -90,7 +90,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   });
   const [canFinish, setCanFinish] = useState(false);
   const look = useEffectEvent(() => setCanFinish(mayFinish(readState())));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: changes of these are checked at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks at once when one of these changes
   useEffect(() => {
     look();
     const timer = setInterval(() => look(), 1000);

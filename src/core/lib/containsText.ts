@@ -1,6 +1,6 @@
 /** Latin, Greek, Cyrillic and Arabic letters, of which some hold an accent or a hamza. */
 const LETTERS = /[\u00c0-\u04ff\u0622-\u0626\u06c0-\u06d3\u1e00-\u1fff]/g;
-/** Their accents and vowel signs. In other scripts, such marks make a different word. */
+/** Accents and vowel signs of these scripts. In other scripts, such marks make a different word. */
 const MARKS = /[\u0300-\u036f\u064b-\u0655\u0670]/g;
 /** Letters from which `normalize` separates no accent, though people type them without one. */
 const BASE_LETTERS: Record<string, string> = { ı: 'i', ł: 'l', ø: 'o', đ: 'd', ß: 'ss' };

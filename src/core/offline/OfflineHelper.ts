@@ -133,7 +133,7 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       tenant(),
     ]),
 
-  /** The user's copy of one module: reading all takes long, as each may be large. */
+  /** The user's copy of one module: reading all copies takes a long time, because each may be large. */
   async retrieveModuleData(userName: string, moduleId: Id): Promise<OfflineModuleRow | undefined> {
     const rows = await read<OfflineModuleRow>(
       `SELECT moduleId, moduleData, fileUrls FROM ModuleDetails
@@ -320,8 +320,8 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
 
   /**
    * Downloads files for offline use; false as soon as one is missing. Files from an earlier try are kept,
-   * unless they are stale. All paths are worked out first, because another user may sign in meanwhile.
-   * `handleFailure` is given the error that has ended the download.
+   * unless they are stale. All paths are worked out first, because another user may sign in during the
+   * download. `handleFailure` is given the error that has ended the download.
    */
   async downloadFiles(
     items: DownloadItem[],
@@ -338,7 +338,8 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       for (const { url, path } of wanted) {
         if (!isStale && (await files.exists(path))) continue;
         if (!(await download({ url, path })).ok) return false;
-        // A page is no film or picture, but from a proxy, a sign-on or a Wi-Fi. The next try would keep it.
+        // A web page in place of the file comes from a proxy, a sign-on page or a Wi-Fi portal. Delete it:
+        // otherwise, the next try would keep it.
         const start = await files.readBytes(path, { offset: 0, length: 500 });
         if (isWebPage(String.fromCharCode(...start))) {
           await files.delete(path);
@@ -349,7 +350,8 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
     } catch (error) {
       logOfflineFailure(error);
       handleFailure?.(error);
-      // On a full device there may be no next try, and nobody could delete what has arrived.
+      // On a full device, people may not try again. The files that have arrived belong to no copy yet:
+      // otherwise, nobody could delete them.
       if (isDiskFull(error)) await deleteUnlisted(paths).catch(logOfflineFailure);
       return false;
     }

@@ -49,7 +49,7 @@ CREATE TABLE IF NOT EXISTS StartedAttempts (
 let opening: Promise<SqlDatabase> | null = null;
 let isOpen = false;
 
-/** In browsers, the database takes long to load on a slow line. */
+/** In browsers, the database takes a long time to load on a slow connection. */
 export const isOfflineDatabaseOpen = () => isOpen;
 
 async function open(isReplaced = false): Promise<SqlDatabase> {
@@ -60,7 +60,7 @@ async function open(isReplaced = false): Promise<SqlDatabase> {
   } catch (error) {
     const isDamaged = /file is not a database|disk image is malformed/.test(String(error));
     if (!isDamaged || isReplaced) {
-      // The file stays, as it holds work that was not sent yet. Left open, it could not be deleted at a later try.
+      // Keep the file: it may contain unsent work. But close it: otherwise, a later try couldn't delete it.
       await database.close();
       throw error;
     }

@@ -14,7 +14,7 @@ const startOf = (place: string) => `start of ${place}`;
 
 interface Reset {
   at: Moment;
-  /** False if the server may have reset the quiz or not: no reply came, or an unclear one. */
+  /** False if it isn't certain that the server has reset the quiz: no reply came, or an unclear one. */
   isSure: boolean;
 }
 

@@ -83,7 +83,7 @@ export async function readCountBeforeStart(
   const savedCount = isUnderWay ? savedCountBefore(state) : undefined;
   if (savedCount !== undefined) return savedCount;
   const started = isUnderWay ? await readStartedAttempt(database, user, quizId) : undefined;
-  // The attempt is this device's own while the server's count stays the one remembered at its last start.
+  // The attempt was started on this device if the server's count is still the one remembered since its start.
   const isOwn = started && (started.attemptCount ?? count) === count;
   const countBefore = noted?.count ?? (isOwn ? started.countBefore : undefined);
   if (countBefore !== undefined && count <= countBefore + 1 && !isAnswered) return countBefore;
@@ -162,8 +162,8 @@ export async function isOvertaken(
   const queuedCount = queuedCountOf(queued, await readStartedAttempt(database, user, quizId));
   const state = queuedCount === undefined ? null : await fetchQuizState(quizId, row);
   if (!state) return false;
-  // `countBefore` comes from the page on which the learner has pressed the start button. That page may have
-  // been open for long, so an attempt's own count is preferred.
+  // `countBefore` comes from the page on which the learner pressed the start button. That page may have been
+  // open for a long time, so an attempt's own count is preferred.
   const savedCount = queued.attemptCount === undefined ? savedCountBefore(state) : undefined;
   const areBothKnown = savedCount !== undefined && queued.countBefore !== undefined;
   return areBothKnown

@@ -15,7 +15,7 @@ export interface QueuedUsage {
   /** The id of the visit; null if the activity was opened offline, from the details of an earlier visit. */
   analyticsId: number | null;
   dataToSave: string;
-  /** When it was queued; once it rests, minus the time of the last refusal. */
+  /** When it was queued; once it rests, the time of the last refusal as a negative number. */
   updatedOn: number;
   failures: number;
 }
@@ -36,10 +36,10 @@ export function readCompletionFlag({ dataToSave }: QueuedUsage): string | null {
   }
 }
 
-/** How long usage rests that the server goes on refusing, in milliseconds. */
+/** How long usage rests if the server keeps refusing it, in milliseconds. */
 const REST = 3_600_000;
 
-/** If the clock has been put back since, it no longer rests: nobody knows how long it would. */
+/** Usage no longer rests if the clock has been put back since: otherwise, it might rest for days. */
 export function isResting({ updatedOn }: QueuedUsage): boolean {
   const passed = Date.now() + updatedOn;
   return updatedOn < 0 && passed >= 0 && passed < REST;

@@ -16,10 +16,10 @@ interface Row {
   failures: number;
 }
 
-/** A failing row holds up what follows it until it has failed this often: it may go on failing forever. */
+/** A failing row holds up what follows it until it has failed this often: it may keep failing forever. */
 export const MAX_BLOCKING_FAILURES = 3;
 
-/** Another organisation's server may know people of the same names. What was done at one is not for the other. */
+/** Another organisation's server may have users of the same names: work for one must not reach the other. */
 const isForThisServer = ({ serviceUrl }: Pick<Row, 'serviceUrl'>) =>
   AppHelper.isPresentServer(originOf(serviceUrl));
 
@@ -33,7 +33,7 @@ export function isStillSignedIn(user: AppUser): boolean {
 export const canStillSend = (row: Pick<Row, 'serviceUrl'>, user: AppUser) =>
   isStillSignedIn(user) && isForThisServer(row);
 
-/** The oldest first, by the order of their rows: the phone's clock may have been put back between two. */
+/** The oldest first, by their rows and not by their times: the phone's clock may have been put back. */
 export async function rowsOf<QueuedRow extends Row>(
   database: SqlDatabase,
   { userName, dbPointer }: AppUser,
@@ -49,8 +49,8 @@ export async function rowsOf<QueuedRow extends Row>(
 }
 
 /**
- * Whether nothing can be sent now. After a proxy's page or another text in place of the reply, other requests can: a
- * single one may be answered like this forever.
+ * Whether nothing can be sent now. If a proxy's page or another text came in place of the reply, other
+ * requests can still be sent: a single one may be answered like this forever.
  */
 export const isCutOff = (failure: unknown) =>
   cannotSendNow(failure) &&

@@ -63,7 +63,7 @@ async function sendRequest(
   if (quizId) {
     if (!dataToSave) {
       const countBefore = await readCountBeforeStart(database, user, row, quizId);
-      // If the reply to the start got lost, the next try couldn't tell it from a start on another device.
+      // Don't send the start: if its reply got lost, the next try would see a start on another device.
       if (countBefore === undefined) return false;
       progress.countsBefore.set(String(quizId), countBefore);
     } else if (await isOvertaken(database, user, row, progress)) progress.overtaken.add(row.id);
@@ -102,14 +102,14 @@ async function discardAnswers(
   }
   await forgetSubmittedQuiz(database, user, quizId);
   await storeQuizState(database, user, quizId, answers, state);
-  // If the attempt can still be handed in, the learner goes on with the answers that are on this device.
+  // If the attempt can still be handed in, the learner continues with the answers that are on this device.
   if (readNumber(state.participantStatus, 0) === UNDER_WAY && resumeRecord) {
     await database.run(
       'INSERT OR REPLACE INTO quizSavedData (id, userName, dbPointer, quizData, updatedOn) VALUES (?, ?, ?, ?, ?)',
       [quizId, user.userName, user.dbPointer, String(resumeRecord), Date.now()],
     );
   }
-  // The module may have remembered the quiz as completed, if the connection was lost before the app knew it.
+  // If the connection was lost before the app noticed, the module may have remembered the quiz as completed.
   forgetOwnWrites();
   showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
   fireRefreshEvents('sentOfflineWork');
@@ -119,9 +119,9 @@ async function discardAnswers(
 
 /**
  * Whether a queued start or queued answers can be deleted although sending them has failed. After an error,
- * the server may have them all the same. A refusal means that the quiz was begun or handed in on another
- * device, or has ended. But while the state of the quiz is unknown, they stay: a gateway may have refused
- * them. Answers within a video have no such state, so a refusal is enough.
+ * the server may have them anyway. A refusal means that the quiz was begun or handed in on another device, or
+ * has ended. But while the state of the quiz is unknown, they stay: a gateway may have refused them. Answers
+ * within a video have no such state, so a refusal is enough.
  */
 async function isNoLongerNeeded(
   database: SqlDatabase,
@@ -137,14 +137,14 @@ async function isNoLongerNeeded(
   const state = await fetchQuizState(quizId, row);
   if (!state || !isStillSignedIn(user)) return false;
   const participantStatus = readNumber(state.participantStatus, 0);
-  // A start is taken only while its attempt is under way: "handed in" is said of an earlier one.
+  // The server has taken a start only if its attempt is under way: "handed in" refers to an earlier attempt.
   const isTaken = participantStatus === (answers ? HANDED_IN : UNDER_WAY);
   if (isRefused && answers && !isTaken) {
     const resumeRecord = progress.overtaken.has(row.id) ? null : answers.metaData;
     await discardAnswers(database, user, quizId, row, state, resumeRecord);
   }
   const isBegun = participantStatus === UNDER_WAY || participantStatus === HANDED_IN;
-  // The answers would be lost with their start, and a first refusal may pass soon.
+  // Try a refused start a few more times: without it, its answers would be lost, too.
   const mayPass = isRefused && !answers && !isBegun;
   if (mayPass && !(await hasFailedTooOften(database, row))) return false;
   const isSettled = isRefused || isTaken;

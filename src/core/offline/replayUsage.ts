@@ -34,8 +34,8 @@ const letRest = (database: SqlDatabase, { id }: QueuedUsage) =>
   database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [-Date.now(), id]);
 
 /**
- * Asks for a new id, because the server takes usage under the newest one for the newest. If it refuses three times, the
- * id of the visit has to do.
+ * Asks for a new id, because the server treats the usage with the newest id as the newest. If it refuses
+ * three times, the id of the visit is used.
  */
 async function findAnalyticsId(row: QueuedUsage): Promise<number> {
   try {
@@ -60,7 +60,7 @@ async function sendUsage(row: QueuedUsage, user: AppUser): Promise<boolean> {
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
     ...REPLAY_OPTIONS,
   });
-  // A bare "false" is no refusal here: it may just say that the activity is not completed yet.
+  // A bare "false" isn't a refusal here: it may just say that the activity is not completed yet.
   throwIfStatusFalse(parseJson(reply));
   if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
   newestIds.set(placeOf(row), analyticsId);
@@ -83,9 +83,10 @@ export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedI
   const rows = queued
     .filter(isToSend)
     .sort((one, other) => Number(isAwaited(other)) - Number(isAwaited(one)));
-  // Nothing rests while its activity opens or has newer usage to send: sent later, it would replace that.
+  // Usage doesn't rest while somebody opens its activity, or while newer usage has to be sent: if it were
+  // sent later, it would replace the newer usage.
   const places = new Set(rows.filter((row) => isAwaited(row) || !isResting(row)).map(placeOf));
-  /** The activities whose usage goes on failing. */
+  /** The activities whose usage keeps failing. */
   const failing = new Set<string>();
   for (const row of rows) {
     const place = placeOf(row);

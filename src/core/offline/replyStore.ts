@@ -16,7 +16,7 @@ export const replyStore = {
     );
   },
 
-  /** The newest is the last row: the phone's clock may have been put back between two. */
+  /** The newest reply is in the last row, whatever its time: the phone's clock may have been put back. */
   async retrievePersistedDataForUser(userName: string, serviceUrl: string): Promise<string> {
     const rows = await read<{ responseText: string }>(
       `SELECT responseText FROM ServiceResponses

@@ -89,7 +89,7 @@ export const session = {
   /** Nothing in memory may let anyone back in. The user object stays, because open screens read it. */
   forgetUserToken() {
     session.storeUserToken('');
-    // It names the user, and the next requests may go to another organisation's server.
+    // The telemetry id names the user, and the next requests may go to another organisation's server.
     TelemetryHeaderHelper.setTelemetryContext({ telemetrySessionId: '' });
     endSession();
   },

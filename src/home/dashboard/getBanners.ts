@@ -10,7 +10,7 @@ export interface Banner {
   bannerId?: number;
   bannerOrder?: number;
   title?: string;
-  /** The banner's text: the one for the user's language, else `mobileText`, else `text`. */
+  /** The banner's text: the one for the user's language, otherwise `mobileText`, otherwise `text`. */
   localeSettings?: Record<string, { mobileText?: string }>;
   mobileText?: string;
   text?: string;

@@ -135,7 +135,7 @@ export function createPopupQueue({ order, afterOthers = afterInteractions }: Pop
 
     /** Closes the open pop-up for a box that this queue doesn't manage, and shows it again afterwards. */
     stepAside() {
-      // A pop-up that is about to open would come before that box: start its wait again.
+      // Restart the wait of the next pop-up: otherwise, it might open before the other box.
       next?.cancel();
       next = null;
       hide();

@@ -110,7 +110,7 @@ function Timeline({ journeyId, loaded }: { journeyId: number; loaded: Loaded }) 
   );
 }
 
-/** A journey that follows the skills of the learner: what there is to learn now, and the skills to go on with. */
+/** A journey that follows the learner's skills: what there is to learn now, and which skills come next. */
 export function AdaptiveJourneyListView({ journeyId }: { journeyId: number }) {
   const load = useLoad({
     key: ['adaptiveJourney', journeyId],

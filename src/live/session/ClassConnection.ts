@@ -212,7 +212,7 @@ export class ClassConnection {
     } else void this.confirmTeacher(heard);
   }
 
-  /** The sender isn't known as a teacher: checks whether they just joined. What they send meanwhile waits. */
+  /** The sender isn't known as a teacher: checks whether they just joined. Their messages wait until then. */
   private async confirmTeacher(heard: Heard) {
     if (!this.client) return;
     const { source } = heard;

@@ -168,7 +168,7 @@ export function EnrollReporteesToModule(props: ScreenProps<'ENROLL_REPORTEES_TO_
     load: getAvailableManagerTypes,
   });
   const [position, setPosition] = useState(0);
-  // Not part of `Reportees`, so that a running enrolment goes on when another manager type is chosen.
+  // Not part of `Reportees`, so that a running enrolment continues when another manager type is chosen.
   const enrolment = useReporteeEnrolment({ ...props.route.params!, navigation: props.navigation });
   const dropdown = useRef<ModalBoxHandle>(null);
 

@@ -30,7 +30,7 @@ export interface VideoViewProps {
   /** Receives the handle of the inner video, for seeking. */
   forwardRef?: { current: VideoHandle | null } | null;
   autoPlay?: boolean;
-  /** If false, an `autoPlay` video stands still. */
+  /** If false, an `autoPlay` video doesn't play. */
   videoRate?: boolean;
   disabled?: boolean;
   hideControls?: boolean;

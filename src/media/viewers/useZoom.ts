@@ -79,7 +79,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
   /** A picture higher than its box starts at its top: `moveTo` limits this large `y` to the top edge. */
   const reset = () => moveTo({ scale: start, x: 0, y: content.height * start }, false);
   const resetAfterChange = useEffectEvent(reset);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned screen or another picture begins afresh
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts again for another picture or size
   useEffect(() => resetAfterChange(), [box.width, box.height, content.width, content.height, start]);
 
   const zoomBy = (factor: number, point = { x: 0, y: 0 }, isAnimated = true) => {

@@ -74,7 +74,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
       currentView: currentView === views.LIST_VIEW ? views.CALENDAR_VIEW : views.LIST_VIEW,
     }),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({ handleSwitch: () => handleSwitch(), currentView: views.CALENDAR_VIEW, views });
     void getAllProviders().catch(() => []);
@@ -97,7 +97,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
     void calendar.show(month);
     void retryPeople?.();
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `load` is another function with each rendering
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `load` is a new function at each render
   useEffect(load, [calendar, month]);
   useRefreshEvents(['refreshTodo', 'refreshLearners'], () => calendar.refresh(month));
   if (isLoaded && !hasOpened) setOpened(true);

@@ -91,7 +91,7 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
     const end = Math.max(weeks.length * ROW_HEIGHT - room.current, 0);
     scroller.current?.scrollTo({ y: Math.min(nearest, end), animated: false });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: in an open month, only another day moves it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls only when another day is chosen
   useEffect(showChosenWeek, [date]);
   const { calendar } = CurrentLanguage.Language;
   return (

@@ -171,7 +171,7 @@ it('stays enrolled when a reply from before the enrolment arrives late', async (
   server.answer('enrolltoSelfPacedModule', { status: true });
   fireEvent.click(enroll);
   await screen.findByText('Learn now');
-  // On a bad line, a reply may take up to a minute.
+  // On a bad connection, a reply may take up to a minute.
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 50_000);
   await act(() => answer(free));
   await waitFor(() => expect(server.lines().filter((line) => line.includes(pathOf(6)))).toHaveLength(2));

@@ -194,8 +194,8 @@ export function useEnrolment(options: EnrolmentOptions) {
 
   return {
     /**
-     * True until the server has answered, even if the page's module reloads meanwhile, or the learner has left the
-     * page and comes back.
+     * True until the server has answered, even if the page's module is reloaded before that, or the learner
+     * has left the page and comes back.
      */
     isSending: sendingIds.includes(options.details?.module.moduleId ?? 0),
     batchToEnroll,

@@ -47,7 +47,7 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     backgroundColor: ColorHelper(Theme.WHITE).alpha(0.9).css(),
   },
-  // Android would show the shadow through the view.
+  // No shadow: Android would show it through the view.
   backdrop: { backgroundColor: ColorHelper(Theme.WHITE).alpha(0.5).css(), shadowColor: Theme.TRANSPARENT },
   message: { alignItems: 'center', justifyContent: 'center', gap: 12 },
   box: {

@@ -31,7 +31,7 @@ export interface AnalyticsTrackerOptions {
   moduleId?: number;
   /** Measures and sends the time for which the activity was in use. */
   isActualTimeSpent?: boolean;
-  /** Measures the time in an outside browser in place of that in the app. */
+  /** Measures the time in an external browser instead of the time in the app. */
   browserMode?: boolean;
   ignoreResumeOnForeground?: boolean;
   neverResume?: boolean;
@@ -144,7 +144,8 @@ export class AnalyticsTracker {
       flag: completionFlag(usage),
       hasOwnId: this.hasOwnId,
       isPageClosing: isLeavingApp && deviceInfo.isBrowser,
-      // The closing save waits for those under way. It has to be on the device before somebody ends the app.
+      // The closing save needn't wait for a save that is already queued: it has to be on the device before
+      // somebody ends the app.
       onQueued: () => this.savesUnderWay.delete(delivery),
       onSentFromQueue: (analyticsId) => {
         this.analyticsId = analyticsId;
@@ -152,7 +153,7 @@ export class AnalyticsTracker {
       },
     });
     this.savesUnderWay.add(delivery);
-    // Count the time as reported before the reply arrives: if the learner leaves the app again until then,
+    // Count the time as reported before the reply arrives: if the learner leaves the app again before then,
     // the next closing save must not repeat it.
     if (closing) this.reportedTime += unreported;
     this.savedUsage = sentPart(usage);
@@ -220,7 +221,7 @@ export class AnalyticsTracker {
     if (this.stopListening.length > 0) return;
     let wasConnected: boolean | undefined;
     const sessionEnd = AppHelper.getSessionEnd();
-    // The closing save may wait for a reply that never comes after a logout. The regular saves end anyway.
+    // After a logout, the closing save may wait forever for a reply: so the regular saves end here.
     const end = () => {
       this.clearControlTimeout();
       this.stopActualTimeSpentTracking();
@@ -245,7 +246,7 @@ export class AnalyticsTracker {
   private async saveIfNew() {
     const usage = await this.options.updateCurrentUsageAnalytics();
     const isSaved = appState.current() === 'background' && this.savedUsage === sentPart(usage);
-    // Less than a millisecond is a rounding error. More is left if a closing save has failed: repeat that one.
+    // Less than a millisecond is a rounding error. If more is left, a closing save has failed: repeat it.
     if (isSaved && this.readUnreportedTime() < 1) return;
     await this.saveData(usage, isSaved);
   }

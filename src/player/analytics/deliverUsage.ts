@@ -12,7 +12,7 @@ const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery
   flag === 'true' &&
   (await whileOpen(OfflineHelper.isQuizQueued(activityId))) !== false;
 
-/** Whether the server would take the usage for the newest of its activity. */
+/** Whether the server would treat the usage as the newest of its activity. */
 async function isNewest(delivery: UsageDelivery) {
   const visited = { ...delivery, ...delivery.record, serviceUrl: usageAddress(delivery) };
   return !(await whileOpen(OfflineHelper.isBehindQueue(visited)));
@@ -31,7 +31,7 @@ export async function deliverUsage(delivery: UsageDelivery): Promise<unknown> {
   try {
     return await sendUsage(delivery);
   } catch (failure) {
-    // Also if the session has ended: the queue is sent at the next sign-in.
+    // Queue it even if the session has ended: the queue is sent at the next sign-in.
     if (!cannotSendNow(failure)) throw failure;
     return queueUsage(delivery);
   }

@@ -29,7 +29,7 @@ export async function queueUsage(delivery: UsageDelivery): Promise<QueuedAnswer>
   return QUEUED;
 }
 
-/** The time counts once, and the queued record has it. */
+/** The queued record already has the time, which must count only once. */
 const withoutTime = ({ record, ...rest }: UsageDelivery): UsageDelivery => ({
   ...rest,
   record: { ...record, actualTimeSpent: record.actualTimeSpent && 0 },
@@ -52,11 +52,12 @@ export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown
     if (hasOwnId) return sendUsage(delivery);
     throw failure;
   }
-  // Nobody waits for what else is queued.
+  // Wait only until this usage has been sent, not for the rest of the queue.
   const replay = OfflineHelper.syncAnalytics(AppHelper.getAppUser(), activityId);
   if (await whileOpen(Promise.race([sent, replay]))) return null;
-  // Points and the certificate are asked for at once, and a browser's queue ends with its page. Only a quiz has to
-  // wait: its answers come first.
+  // Send it directly, too, if it completes the activity, because the app is about to ask for points and the
+  // certificate, or if a browser's page is being left, because the queue ends with it. Only a quiz waits: its
+  // answers come first.
   const isUrgent = hasOwnId && (isPageLeft() || flag === 'true');
   if (!isUrgent || activityType === ActivityTypes.QUIZ) return QUEUED;
   const reply = await whileOpen(sendUsage(withoutTime(delivery)).catch(() => undefined));

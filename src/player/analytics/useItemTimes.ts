@@ -67,7 +67,7 @@ export function useItemTimes(props: PropsWithItems, options: ItemTimesOptions) {
     // A deck's last card may be its score, which has no time at all.
     return usage.currentUsageAnalytics[openNow.current] !== 0;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each item anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: restarts for each item
   useEffect(() => {
     const timer = setInterval(() => checkOpenItem() && clearInterval(timer), CHECK_INTERVAL);
     return () => clearInterval(timer);

@@ -328,7 +328,7 @@ it('doesn’t show a deleted file again after an older reply, and saves texts wh
   await act(() => answerDeletion(true));
   await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
   await act(async () => answerFetch());
-  // The server may return the deleted file once more.
+  // The server may still return the deleted file.
   await comeBack();
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect([screen.queryByText('plan.pdf'), screen.queryAllByText('photo.jpg').length]).toEqual([null, 1]);

@@ -53,7 +53,7 @@ export function SnapCarousel(props: SnapCarouselProps) {
     target.set(index);
     position.set(withTiming(index, MOVE, (isThere) => isThere && scheduleOnRN(settle, index)));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the page that is wanted has changed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when another page is wanted
   useEffect(() => follow(), [index]);
 
   const gesture = usePanGesture({

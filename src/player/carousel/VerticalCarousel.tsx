@@ -122,7 +122,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   );
 
   // Cards get another height when the device is turned. Scroll so that the current one stays in view.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the places matter, not who scrolls there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the cards' places change
   useLayoutEffect(() => {
     // Don't report this to `onScroll`: the learner hasn't scrolled.
     reportedY.set(restOf(index));
@@ -130,7 +130,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   }, [first, step]);
   // If scrolling gets locked during a swipe, finish the swipe: otherwise, the carousel would stay between two
   // cards. Not before a phone has jumped to the card that it opens with: the learner would see the way there.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the lock matters, not who scrolls there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the lock changes
   useEffect(() => {
     if (!scrollEnabled && (isPlaced || deviceInfo.isBrowser)) scrollTo(target.current, true);
   }, [scrollEnabled]);

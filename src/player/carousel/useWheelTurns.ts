@@ -3,8 +3,8 @@ import type { View } from 'react-native';
 import { useBrowserEvent } from '../../ui/useBrowserEvent';
 
 /**
- * A trackpad goes on sending wheel events after the fingers have left it. Only after a pause this long, in
- * milliseconds, a new turn begins.
+ * A trackpad keeps sending wheel events after the fingers have left it. Only after a pause this long, in
+ * milliseconds, does a new turn begin.
  */
 const WHEEL_REST = 150;
 

@@ -77,7 +77,7 @@ export function useModuleEnd({
       handleFailure(failure);
       return;
     }
-    // This runs again when the learner returns to the list, and for a module that was loaded anew.
+    // This runs again when the learner returns to the list, and for a module that was reloaded.
     if (!isCurrent()) return;
     module.moduleCompletionPoints = points;
     redraw();
@@ -87,7 +87,7 @@ export function useModuleEnd({
     timer.current = setTimeout(() => {
       shownPoints.current = points;
       pointsSheet.current?.open();
-      // Otherwise the points would show once more when the module opens again.
+      // Otherwise, the points would be shown again the next time that the module opens.
       rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
         loaded.module.isComplete = true;
       });
@@ -95,8 +95,8 @@ export function useModuleEnd({
   };
 
   const notifyCompleted = () => {
-    // The id of a partner's module may also belong to another module. Of a live or classroom module, only some
-    // activities are listed here, which do not complete it.
+    // The id of a partner's module may also belong to another module. Only some activities of a live or
+    // classroom module are listed here, and they don't complete it.
     if (isHostedModule || module.isLiveModule() || module.isClassRoomModule()) return;
     AppEvents.fire('moduleCompleted', module.moduleId);
   };

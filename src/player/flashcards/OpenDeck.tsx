@@ -48,7 +48,7 @@ export function OpenDeck(props: DeckProps) {
   const [isHeaderShown, setIsHeaderShown] = useHidingHeader(card, isLocked);
 
   const arrive = useEffectEvent(() => isLocked && showLocked());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: on each card once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each card
   useEffect(() => {
     arrive();
   }, [card]);

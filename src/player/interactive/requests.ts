@@ -56,7 +56,7 @@ export interface SavedVisit {
 const placeOf = ({ activityId, isHostedModule, moduleId }: ActivityAddress) =>
   `visits of ${isHostedModule ? `partner's module ${moduleId}, ` : ''}activity ${activityId}`;
 
-/** Opens an activity that goes on where the last visit has ended. */
+/** Opens an activity that continues where the last visit ended. */
 async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
   address: ActivityAddress,
   ask: () => Promise<Details | null>,

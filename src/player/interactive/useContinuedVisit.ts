@@ -16,7 +16,7 @@ interface ContinuedVisitOptions extends VisitOptions {
 
 const MINUTE = 60_000;
 
-/** `useVisit` for activities that go on where the last visit has ended. */
+/** `useVisit` for activities that continue where the last visit ended. */
 export function useContinuedVisit(
   props: Continued,
   { earlier, remember, ...options }: ContinuedVisitOptions,

@@ -201,8 +201,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
   }, [isFocused]);
 
-  // This screen may show the list of the same module, below the one that a live class has opened. After a long
-  // absence, the learner may have gone on with the module on another device.
+  // This screen may show the list of the same module, below the one that a live class has opened. After a
+  // long absence, the learner may have continued the module on another device.
   useRefreshEvents(['launchedActivity:left', 'refreshOutdated', 'module:reset'], reload);
 
   const pressBack = () => {

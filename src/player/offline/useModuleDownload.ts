@@ -20,7 +20,7 @@ const { YET_TO_DOWNLOAD, DOWNLOADING, DOWNLOADED, RE_DOWNLOAD } = ModuleDownload
 
 type Download = ReturnType<typeof makeModuleOffline>;
 
-/** Downloads under way, by learner and module. They go on when the learner leaves the module's page. */
+/** Downloads under way, by learner and module. They continue when the learner leaves the module's page. */
 const underWay = new Map<string, Download>();
 const nameOf = (moduleId: number) => `${AppHelper.getAppUser().userName} ${moduleId}`;
 

@@ -190,7 +190,7 @@ export class QuizSaves {
       const newest = patience > 0 ? await catchUp(patience) : null;
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay || this.isSomebodyElseHere()) return false;
-      // The device was asleep, and the learner may have gone on with another one. Don't overwrite those
+      // The device was asleep, and the learner may have continued on another one. Don't overwrite those
       // answers: `comeBack` fetches them first.
       if (passedSince(asked) > PATIENCE + 2 * LAST_PATIENCE) return false;
       if (newest?.viewStatus === QuizViewMode.SUBMITTED) {

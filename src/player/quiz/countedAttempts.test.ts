@@ -527,7 +527,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     await second.saves.close();
     expect(parseJson(kept.questionAnswers[0].participantAnswerData)).toEqual({ answers: [1] });
 
-    // Another device has gone on.
+    // Another device has continued the attempt.
     earlier = null;
     const { savedOn, ...record } = parseJson(kept.metaData)!;
     record.responseQuestionList[0].participantAnswers = [3];

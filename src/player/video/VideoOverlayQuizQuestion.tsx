@@ -94,7 +94,7 @@ const WrongAnswer = ({ isLandscape, reWatchClip, retake }: WrongAnswerProps) => 
 };
 
 /**
- * Asks a question over the stopped video. The video goes on after the right answer, or the learner watches
+ * Asks a question over the stopped video. The video continues after the right answer, or the learner watches
  * the part before it again.
  */
 export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {

@@ -46,7 +46,7 @@ async function takeOfflineCopy(details: VideoActivity) {
 }
 
 /**
- * For a video that was opened online and has lost the connection: it goes on from its copy on the device.
+ * For a video that was opened online and has lost the connection: it continues from its copy on the device.
  * Without a copy it keeps its address, for when the connection is back.
  */
 export async function changeToOfflineCopy(details: VideoActivity) {

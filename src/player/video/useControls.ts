@@ -12,7 +12,7 @@ export function useControls(isPlaying: boolean, hasStopped: boolean, hasFailed: 
   useEffect(() => {
     if (hasStopped || hasFailed) setIsShown(true);
   }, [hasStopped, hasFailed]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the time begins anew with each action
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each action restarts the time
   useEffect(() => {
     if (!isShown || !isPlaying || isHeld) return;
     const timer = setTimeout(() => setIsShown(false), VIDEO_ALL_CONTROLS.OVERLAY_AUTO_HIDE_DURATION);

@@ -5,7 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-// biome-ignore lint/style/noRestrictedImports: this is no outside page: the app writes it
+// biome-ignore lint/style/noRestrictedImports: this isn't an external page: the app writes it
 import { WebView } from '../../platform/webView';
 import type { ScreenProps } from '../../shell/registry';
 import { useEdgesBelowHeader } from '../../ui/bottomPadding';

@@ -5,7 +5,7 @@ import { RouteNames } from '../../shell/RouteNames';
 
 /**
  * If a search finds no modules, shows the tab with content items. `jumpTo` only changes the tab: a screen
- * opened meanwhile stays in front.
+ * that has been opened since stays in front.
  */
 export function showArtifactResults(navigation: Navigation) {
   const name = RouteNames.SEARCH_ARTIFACT_VIEW;

@@ -11,7 +11,7 @@ export function openHomeScreen(navigation: DrawerNavigation, path: readonly Rout
   );
   const open = () => navigateToScreen(navigation, RouteNames.DRAWER_HOME_ITEM, nested);
   navigation.closeDrawer();
-  // A browser would take closing the menu and opening the screen for one step: Back would leave the app.
+  // A browser would treat closing the menu and opening the screen as one step: Back would leave the app.
   if (deviceInfo.isBrowser) setTimeout(open);
   else open();
 }

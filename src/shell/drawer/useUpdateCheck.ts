@@ -23,8 +23,8 @@ export function useUpdateCheck() {
   const [release, setRelease] = useState<Release | null>(null);
 
   /**
-   * `isAsked`: somebody has asked for it, and is told when there is none. `mayOffer` is called once there is a release
-   * that isn't mandatory.
+   * `isAsked`: somebody has asked for the check, and is told if there is no newer release. `mayOffer` is
+   * called once there is a release that isn't mandatory.
    */
   const checkForCodePushUpdate = async ({ isAsked = true, mayOffer = (): boolean => true } = {}) => {
     const showMessage = (message: string) =>

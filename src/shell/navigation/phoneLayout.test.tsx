@@ -63,6 +63,6 @@ it.each<[string, StackNavigationOptions, string, string]>([
   );
   const page = screen.getByTestId('page');
   expect([page.parentElement?.style.borderBottomWidth, page.textContent]).toEqual([border, room]);
-  // A dialog covers the whole screen, whatever lies beneath.
+  // A dialog covers the whole screen, whatever is beneath it.
   expect(screen.getByTestId('dialog').textContent).toBe('48');
 });

@@ -55,8 +55,8 @@ function useOpenRow() {
 }
 
 /**
- * Reloads the list when new notifications have come. For somebody who has scrolled down, the rows stay as
- * they are until they are back at the top. Returns the list's `onScroll`.
+ * Reloads the list when new notifications have come. If people have scrolled down, the rows stay as they are
+ * until people scroll back to the top. Returns the list's `onScroll`.
  */
 function useNewNotifications({ items, refresh }: ReturnType<typeof useNotifications>) {
   const scrolled = useRef(0);

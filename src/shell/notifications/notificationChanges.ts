@@ -3,7 +3,10 @@ import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { navigationRef } from '../navigation/navigationRef';
 
-/** What has changed for the user when a notification of this kind comes. Others change nothing that shows. */
+/**
+ * What has changed for the user when a notification of this kind comes. All other kinds change nothing that
+ * the app shows.
+ */
 const notificationChanges: Partial<Record<number, Change>> = {
   [types.MODULE_ASSIGNED]: 'enrolled',
   [types.MOOC_MODULE_ASSIGNED]: 'enrolled',

@@ -12,7 +12,7 @@ import { clearNotifications, getNotificationDeletionStatus, loadNotifications } 
 
 const idOf = ({ notificationId }: NotificationEntity) => notificationId;
 
-/** The phone's tray has no ids of the list: the same event about the same thing is the same notification. */
+/** The phone's tray lacks the list's ids: the same event about the same thing is the same notification. */
 const removeRowsFromTray = (rows: NotificationEntity[]) =>
   removeFromTray(({ eventType, entityId }) =>
     rows.some(

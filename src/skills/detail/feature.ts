@@ -50,7 +50,7 @@ const skillScreen: ScreenRow = {
   header: ownHeader,
 };
 
-/** The page of a skill with its modules, feed and ranking, also for skills that the learner doesn't have. */
+/** The page of a skill with its modules, feed and ranking, even if the learner doesn't have the skill. */
 export const skillDetail: Feature = {
   screens: {
     DETAILED_SKILL_VIEW: skillScreen,

@@ -79,7 +79,7 @@ async function removeLeftover(record: DatabaseReference) {
 
 /**
  * Reconnects now: the database's client may wait for minutes before it tries again. Phones may have cut its
- * connection without notifying it (`mayBeCut`), and while it believes in one, `goOnline` does nothing.
+ * connection without notifying it (`mayBeCut`), and while it seems to be connected, `goOnline` does nothing.
  */
 function resume(mayBeCut: boolean) {
   if (!connection) {

@@ -112,7 +112,7 @@ export function AppModalBox(props: ModalBoxProps) {
     return () => hold.cover(false);
   }, [isVisible, isAway, hold]);
   const holdAgain = useEffectEvent(() => {
-    // A box that is shown by `isOpen` has held nothing before, either.
+    // Boxes that are shown through `isOpen` never hold interactions.
     if (isVisible && props.staysOverNextScreen && isOpen === undefined) hold.begin();
   });
   // The notification that opened the next screen ended the hold: the box needs a new one.

@@ -17,9 +17,9 @@ interface ModalProps {
 
 vi.mock('react-native', async (load) => ({
   ...(await load<object>()),
-  /** Like the one of iOS: it looks for room only at the moment when it becomes visible. */
+  /** Like a window of iOS: it looks for room only at the moment when it becomes visible. */
   Modal: ({ visible, onShow, testID, children }: ModalProps) => {
-    // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+    // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `visible` changes
     useEffect(() => {
       if (!visible || system.isInWay) return;
       system.shown++;

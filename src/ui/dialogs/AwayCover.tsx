@@ -4,7 +4,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { appState } from '../../platform/appState';
 
-/** Hides what lies below it from the app switcher of iOS, which shows a picture of the app. */
+/** Hides what is below it from the app switcher of iOS, which shows a picture of the app. */
 export function AwayCover() {
   const [isAway, setAway] = useState(false);
   useEffect(() => appState.subscribe((state) => setAway(state !== 'active')), []);

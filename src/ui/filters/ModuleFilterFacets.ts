@@ -52,8 +52,8 @@ function statusOf(module: any) {
 }
 
 /**
- * Keeps the items whose day lies in the range of any chosen option. `direction` is 1 for ranges after today,
- * -1 for ranges before.
+ * Keeps the items whose day is in the range of any chosen option. `direction` is 1 for ranges after today, -1
+ * for ranges before.
  */
 function filterByDay(items: any[], field: string, ranges: DayRangeOption[], direction: 1 | -1) {
   // Where the clocks go forward at midnight, a day begins at one o'clock, but the next one doesn't.

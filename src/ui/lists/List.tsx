@@ -113,7 +113,7 @@ export interface ListProps<Item>
    * `memo`.
    */
   renderItem: (info: ListRenderItemInfo<Item>) => ReactElement | null;
-  /** The same text for a row wherever it stands in the list, so never its index. */
+  /** The same text for a row wherever it is in the list, so never its index. */
   keyExtractor: (item: Item, index: number) => string;
   /**
    * Rows that leave the window are filled with other items instead of being unmounted. Only for rows without

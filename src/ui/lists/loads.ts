@@ -47,7 +47,7 @@ export const afterLoads = () =>
 
 /**
  * Asks the server again. A running request is cancelled: it may have left before the change that calls for
- * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say it. Resolves with
+ * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say so. Resolves with
  * false if a later try may bring the new data.
  */
 export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>): Promise<boolean> {

@@ -19,7 +19,7 @@ export interface PageRequest {
 export interface Page<Item> {
   items: Item[];
   totalCount?: number;
-  /** If the server does not say it, the number of rows decides. */
+  /** If the server doesn't send this, the number of rows decides. */
   hasMore?: boolean;
   cursor?: any;
 }

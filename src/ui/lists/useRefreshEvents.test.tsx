@@ -133,7 +133,7 @@ it('repeats a reload during which the connection was lost, without waiting for i
   await act(async () => session.setOnlineStatus(false));
   await act(async () => session.setOnlineStatus(true));
   expect(refresh).toHaveBeenCalledTimes(2);
-  // The first one was cancelled, and resolves as if its data were new.
+  // The first reload was cancelled, and resolves as if its data were new.
   for (const [index, hasReply] of [true, false].entries()) await act(async () => ends[index](hasReply));
   for (const isInViewAgain of [false, true]) await act(async () => setInView(isInViewAgain));
   expect(refresh).toHaveBeenCalledTimes(3);

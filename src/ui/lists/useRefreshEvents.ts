@@ -29,7 +29,7 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   const missing = useRef<Missing | null>(null);
 
   const given = names.join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the names are written out anew for each drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass a new array at each render
   useEffect(() => {
     const note = () => {
       missing.current = { isRequested: false, hasFailed: false };
@@ -57,6 +57,6 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   });
   // Keeping the focus in state would re-render every list whenever a screen opens or closes.
   useEffect(() => screen?.addListener('focus', () => void reloadIfNeeded()), [screen]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may be what a reload has waited for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a reload may have waited for any of them
   useEffect(() => void reloadIfNeeded(), [screen, isPageInView, areLabelsInView, events, isOnline]);
 }

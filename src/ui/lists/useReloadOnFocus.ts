@@ -17,7 +17,8 @@ export function useReloadOnFocus(refresh: () => unknown, isEnabled = true) {
   const isOutdated = useRef(false);
   const latest = useRef<unknown>(undefined);
   const reload = useEffectEvent(async () => {
-    // Until the reload has finished: its reply may be lost with the connection, long before the request fails.
+    // Stay outdated until the reload has finished: its reply may be lost with the connection, long before the
+    // request fails.
     isOutdated.current = true;
     const own = refresh();
     latest.current = own;

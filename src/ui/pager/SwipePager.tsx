@@ -117,7 +117,7 @@ export function SwipePager({
   const isInView = useInView();
   const isPlaying = autoplay && isInView && !isHeld;
   const goOn = useEffectEvent(() => turnBy(1));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page stays for the whole time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: restarts for each page
   useEffect(() => {
     if (!isPlaying) return;
     const timer = setTimeout(() => goOn(), autoplayTimeout * 1000);

@@ -68,7 +68,7 @@ export function usePageTurning(options: PageTurningOptions) {
     position.set(last);
     settle(last);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: pages may have been taken away
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the number of pages changes
   useEffect(() => fitIn(), [last]);
 
   const along: [number, number] = [-SWIPE_START, SWIPE_START];

@@ -20,7 +20,7 @@ vi.mock('expo-image', () => ({
     const url = (source as { uri?: string } | null)?.uri ?? '';
     view.ratio = Number((StyleSheet.flatten(style) as ImageStyle).aspectRatio);
     const height = Math.round(1080 / view.ratio);
-    // biome-ignore lint/correctness/useExhaustiveDependencies: `onLoad` is another one each time
+    // biome-ignore lint/correctness/useExhaustiveDependencies: `onLoad` is a new function each time
     useEffect(() => {
       view.loads += 1;
       if (view.loads > 30) return;

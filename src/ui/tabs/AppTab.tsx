@@ -10,7 +10,7 @@ import { Touchable } from '../Touchable';
 const EXPLORE_TAB = 2;
 
 export interface AppTabItem {
-  /** Identifies the tab, wherever it stands in the list. */
+  /** Identifies the tab, wherever it is in the list. */
   index: number;
   text: string;
   /** The tab's content, mounted only while the tab is active. */

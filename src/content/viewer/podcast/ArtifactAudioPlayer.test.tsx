@@ -10,7 +10,7 @@ import { ArtifactAudioPlayer, type ArtifactAudioPlayerHandle } from './ArtifactA
 const loadSound = vi.hoisted(() => vi.fn());
 vi.mock('../../../platform/audio', () => ({ loadSound }));
 
-/** A sound that only plays on when a test calls `become`. */
+/** A sound that continues only when a test calls `become`. */
 function fakeSound(duration: number) {
   const status: SoundStatus = { isPlaying: false, position: 0, duration, hasEnded: false, hasFailed: false };
   const listeners = new Set<(status: SoundStatus) => void>();

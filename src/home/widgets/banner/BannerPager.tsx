@@ -83,7 +83,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
     scroller.current?.scrollTo({ x: offsetOf(page), animated });
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another width keeps the page
+  // biome-ignore lint/correctness/useExhaustiveDependencies: keeps the page when the width changes
   useEffect(() => show(current, false), [width]);
 
   const turn = async () => {

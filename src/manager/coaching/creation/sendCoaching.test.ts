@@ -155,7 +155,7 @@ it('changes only those parts of a saved coaching that were changed in the form',
     trainerAddedCoachingSets: loaded.trainerAddedCoachingSets.slice(1),
     attachmentFiles: [file('kept'), file('removedElsewhere'), file('added')],
   });
-  // Meanwhile the learner has accepted the coaching, and the coach's other device has saved changes.
+  // In the meantime, the learner has accepted the coaching, and the coach's other device has saved changes.
   const [hidden, kept, removed] = saved.attachments;
   const enrolled = saved.moduleMapping.map((entry) => ({ ...entry, hasEnrolled: true }));
   const newest = {

@@ -165,7 +165,7 @@ it('counts as completed with its last module, though the server still shows both
   // The module stays at 20 %: the rest may be optional, and at 100 % nobody could open it from here.
   expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 20]);
   await vi.waitFor(async () => expect(await fetchCoachings(7)).toEqual([{ ...session, isCompleted: true }]));
-  // Opened once more, the coaching would otherwise ask for the module again.
+  // Otherwise, the coaching would ask for the module again the next time it is opened.
   expect((await open()).modules.map(({ moduleInfo }) => moduleInfo.isComplete)).toEqual([true, true]);
 });
 

@@ -71,7 +71,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
   const isPending = isUnderWay && enrolledBatchId !== 0 && enrolledBatchId === batchToEnroll;
 
   // After a failed attempt, the reloaded list may show that somebody else has taken the last seat.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each list that comes after an attempt
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each reloaded list
   useEffect(() => {
     const batch = items.find(({ batchId }) => batchId === wanted.current);
     if (!batch || isUnderWay || pressedBatchId) return;

@@ -41,7 +41,7 @@ export function useOwnBatch(module: LearnerModule, activities: LearnerActivity[]
   });
 
   const shown = useRef(module);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the module was loaded anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again whenever the module is reloaded
   useEffect(() => {
     if (shown.current === module) return;
     shown.current = module;

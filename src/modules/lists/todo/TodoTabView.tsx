@@ -46,7 +46,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
   const { customtodo, hasCustomTodo, customTodoSkills } = props;
   const mayMoveOn = useRef(true);
   const { searchText, filterRound } = state;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: anew for each search and filter
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each search and filter
   useEffect(() => {
     mayMoveOn.current = true;
   }, [searchText, filterRound]);
@@ -64,7 +64,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
   const search = (text: string) => dispatch({ type: 'CHANGE_SEARCH_TEXT', searchText: text });
   const placeholderText = fillTerms(CurrentLanguage.Language.module.searchModule);
   const isHeaderSearching = route.name === RouteNames.MAXED_SINGLE_WIDGET_VIEW;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     if (!isHeaderSearching) return;
     navigation.setParams({

@@ -7,7 +7,7 @@ import {
   navigateToModuleDetailsView,
 } from '../../../shell/navigation/NavigationHelper';
 
-/** Opens a module of the to-do list where the learner can go on with it. */
+/** Opens a module of the to-do list on the page where the learner can continue. */
 export function openTodoModule(module: LearnerModule, navigation: Navigation) {
   if (module.isClassRoomModule()) {
     navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });

@@ -107,7 +107,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
       applyVerdict(store, asked, reply, moveToPrev);
     } catch (failure) {
       if (!isMounted.current) return;
-      // Don't offer to send the answer again: it carries no question id, so the engine could take it for an
+      // Don't offer to send the answer again: it carries no question id, so the engine could treat it as an
       // answer to the next question.
       if (mayHaveArrived(failure) || isEmptyReply(failure)) {
         setAnswerLost(true);

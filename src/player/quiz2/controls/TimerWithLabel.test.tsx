@@ -33,7 +33,7 @@ it('counts the time in the background, and reports the end once', () => {
   expect(screen.getByText('02:05')).toBeTruthy();
   act(() => vi.advanceTimersByTime(1000));
   expect(screen.getByText('02:04')).toBeTruthy();
-  // In the background, the clock goes on but timers stand still.
+  // In the background, the clock continues, but timers stop.
   vi.setSystemTime(Date.now() + 90_000);
   returnToApp();
   expect(screen.getByText('00:34')).toBeTruthy();

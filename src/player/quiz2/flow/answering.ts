@@ -108,7 +108,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return isRefusedAgain || !isAnswered(question);
   };
 
-  /** Sends choices whose save failed. With `isAll`, also those that the learner left without saving. */
+  /** Sends choices whose save failed. With `isAll`, includes those that the learner left without saving. */
   const sendMissing = async (isAll: boolean) => {
     await inTurn(async () => undefined);
     let refusal: unknown;

@@ -15,7 +15,7 @@ interface InstructionSheetProps {
   bottomSheetModalRef: RefObject<SnapSheetHandle | null>;
 }
 
-/** The instructions once more, during the quiz, with the switch between light and dark. */
+/** Shows the instructions again during the quiz, with the switch between light and dark. */
 export function InstructionWithThemeBottomSheet({ bottomSheetModalRef }: InstructionSheetProps) {
   const { colors, isDark, setTheme } = useTheme();
   const { darkMode } = CurrentLanguage.Language.theme;

@@ -43,7 +43,7 @@ const everyday: Record<string, string> = {
 
 const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+/gu, ' ')} `;
 
-/** Phrases in which an insult is harmless, also in the plural. */
+/** Phrases in which an insult is harmless, even in the plural. */
 const setPhrases = [
   'bastard cut',
   'bastard file',

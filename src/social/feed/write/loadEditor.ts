@@ -87,7 +87,7 @@ export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams):
     buzzPostContent,
     buzzPostMetaData,
   });
-  // Read the level at once: other screens may replace the user's permissions meanwhile.
+  // Read the level at once: other screens may replace the user's permissions at any time.
   return { post, postAt: currentLevel() };
 }
 
@@ -147,7 +147,7 @@ async function fateOf({ post, begunWith }: KeptPost): Promise<'open' | 'publishe
 }
 
 async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>, kept?: KeptPost) {
-  // Read the level before anything loads: other screens may replace the user's permissions meanwhile.
+  // Read the level before anything loads: other screens may replace the user's permissions in the meantime.
   const postAt = currentLevel();
   const { editBuzzPreReq } = params;
   const given = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Bar, RoundBar } from './Bar';
 import { placeholderStyles } from './placeholderStyles';
 
-/** In a grid on a phone, two cards share less than their usual width. A strip runs on beyond the edge. */
+/** In a grid on a phone, two cards share less than their usual width. A strip continues beyond the edge. */
 export const TeamViewPlaceholder = ({ horizontal = false }: { horizontal?: boolean }) => (
   <View
     style={[placeholderStyles.card, placeholderStyles.centered, styles.team, !horizontal && styles.inGrid]}
