@@ -30,12 +30,12 @@ const withMoreMemory = (config) =>
 
 const dropsFalseNotices = `  private fun dropFalseNotice(opened: android.content.Intent?) {
     if (opened == null) return
-    // Web pages and other apps can send any link. What it brings along would pass for a tapped notification.
+    // Web pages and other apps can send any link. What comes with it would be taken for a tapped notification.
     // Some browsers let a page choose the action.
     val isLink = opened.action == android.content.Intent.ACTION_VIEW ||
       opened.hasCategory(android.content.Intent.CATEGORY_BROWSABLE)
     if (isLink) opened.replaceExtras(android.os.Bundle())
-    // A notification's text that begins with a bracket would pass for its data, which would be lost.
+    // If a notification's text begins with a bracket, it would be taken for the data, and the real data would be lost.
     // Seen with expo-notifications 58.1.
     val text = opened.getStringExtra("body").orEmpty().trimStart()
     if (text.startsWith("[") || text.startsWith("{")) opened.removeExtra("body")

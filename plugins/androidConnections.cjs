@@ -1,7 +1,7 @@
 const { CodeGenerator, withMainApplication } = require('expo/config-plugins');
 
-const findsBrokenOnes = `    // A connection can break without a word. Without pings, all requests would go on waiting on it for minutes.
-    // Each client is a new one, as its owner changes it. The cache is one for all, as its folder allows no second.
+const findsBrokenOnes = `    // A connection can break without a word. Without pings, all requests would wait on it for minutes.
+    // Each owner gets a client of its own, because it changes it. All share one cache: its folder allows no second one.
     val httpCache = okhttp3.Cache(java.io.File(cacheDir, "http-cache"), 10L * 1024 * 1024)
     com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory {
       com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder()

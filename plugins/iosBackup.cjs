@@ -1,6 +1,6 @@
 const { CodeGenerator, withAppDelegate } = require('expo/config-plugins');
 
-const leavesOutDocuments = `    // Modules taken along lie in this folder: a few videos would fill people's iCloud storage.
+const leavesOutDocuments = `    // Downloaded modules are in this folder: a few videos would fill people's iCloud storage.
     if var documents = FileManager.default.urls(for: .documentDirectory, in: .userDomainMask).first {
       var values = URLResourceValues()
       values.isExcludedFromBackup = true

@@ -16,7 +16,7 @@ const changesDefaults = `    // Live classes are heard through the loudspeaker (
         settings.setValue(value, forKey: key)
       }
     }
-    // On folding iPhones, clock and camera would lie over one side of each page. "Disabled" (1) keeps them at its top.
+    // On folding iPhones, the clock and the camera would cover one side of each page. "Disabled" (1) keeps them at its top.
     let sideBar = NSSelectorFromString("preferredVerticalBarBehavior")
     if let method = class_getInstanceMethod(UIViewController.self, sideBar) {
       let disabled: @convention(block) (AnyObject) -> Int = { _ in 1 }

@@ -5,7 +5,7 @@ const { CodeGenerator, withAppDelegate } = require('expo/config-plugins');
 // Seen with react-native-webview 14.0.
 const FAULT = '@{@"navigationType": message.body}';
 
-const passesValuesOn = `    // A message without a value would end the app, and any page can send one, also from a frame within another.
+const passesValuesOn = `    // A message without a value would crash the app, and any page can send one, even from a frame within another.
     let hearing = NSSelectorFromString("userContentController:didReceiveScriptMessage:")
     if let method = class_getInstanceMethod(NSClassFromString("RNCWebViewImpl"), hearing) {
       typealias Hear = @convention(c) (AnyObject, Selector, AnyObject, NSObject) -> Void

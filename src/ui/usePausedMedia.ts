@@ -11,7 +11,7 @@ const pauseScript = `(function () {
   var pause = function (page) {
     page.querySelectorAll('audio, video').forEach(function (media) {
       if (media.webkitDisplayingFullscreen) media.webkitExitFullscreen();
-      // People in a meeting go on hearing one another.
+      // People in a meeting still hear one another.
       var isMeeting = media.srcObject && media.srcObject.getTracks;
       if (media.paused || isMeeting) return;
       media.pause();
@@ -21,7 +21,7 @@ const pauseScript = `(function () {
       if (frame.contentDocument) pause(frame.contentDocument);
     });
   };
-  // On phones, a film in full screen lies over the whole app.
+  // On phones, a full-screen video covers the whole app.
   if (document.fullscreenElement) document.exitFullscreen();
   pause(document);
   window.korvalPausing = setInterval(function () {

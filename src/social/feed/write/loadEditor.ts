@@ -138,7 +138,7 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
  * draft that its author has changed or published since.
  */
 async function fateOf({ post, begunWith }: KeptPost): Promise<'open' | 'published' | 'replaced'> {
-  // Until the server says it, the editor can't open: it could replace what has been published.
+  // Until the server has answered, the editor can't open: it could replace what has been published.
   const stored = await askForDraft(new BuzzPostItem(post));
   const text = stored?.buzzPostContent ?? '';
   const isSame = text === Utilities.sanitizeForXSS(post.buzzPostContent ?? '');
