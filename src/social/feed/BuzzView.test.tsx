@@ -4,9 +4,12 @@ import { fakeServer } from '../../../test/fakeServer';
 import { fakeTray } from '../../../test/fakeTray';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { session } from '../../core/session/session';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { CorpUser } from '../../models/user/CorpUser';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { BuzzView } from './BuzzView';
@@ -108,6 +111,23 @@ it('after a lost connection, loads the number of comments again together with th
   act(() => session.setOnlineStatus(false));
   act(() => session.setOnlineStatus(true));
   await screen.findByText('2 comments');
+});
+
+it('no longer asks to try again once the post turns out to be deleted', async () => {
+  const { buzz, common } = CurrentLanguage.Language;
+  server.showSnackbar.mockImplementation(Snackbar.show);
+  const showAlert = vi.spyOn(AppAlert, 'show').mockReturnValue();
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please')] });
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await screen.findByText('Yes please');
+  Snackbar.show({ text: buzz.alert.commentNotSent });
+  server.refuse('getBuzzPostDetails/5', 400, { errorCode: 1 });
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await waitFor(() => expect(showAlert).toHaveBeenCalled());
+  expect(server.showSnackbar).toHaveBeenCalledWith({ text: common.emptyView.sorryWeAreLost });
+  for (const text of [buzz.alert.commentNotSent, common.emptyView.sorryWeAreLost]) {
+    expect(Snackbar.isShown(text)).toBe(false);
+  }
 });
 
 it('removes the phone’s notifications about a post once it is there', async () => {

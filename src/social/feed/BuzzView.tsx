@@ -27,6 +27,7 @@ import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { BottomBar } from '../../ui/BottomBar';
 import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { afterInteractions } from '../../ui/interactions';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -61,6 +62,8 @@ function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number |
     stopAskingAbout(commentDrafts.onPost(buzzPostId));
     // Feeds may still list the post.
     fireRefreshEvents('deletedPost');
+    // Failures on this page have asked to try again, which is now useless.
+    for (const text of [buzz.alert.commentNotSent, common.emptyView.sorryWeAreLost]) Snackbar.withdraw(text);
     AppAlert.show({
       message: fillTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
       neutralText: common.okayText,
