@@ -27,7 +27,7 @@ export const REPLAY_OPTIONS = { suppressEvents: true, outlivesSession: true };
 export const ownerQuery = ({ serviceUrl }: Pick<QueuedRequest, 'serviceUrl'>) =>
   serviceUrl.split('?')[1] ?? '';
 
-/** The same for a partner's course only; "" for all others, whose activities the server finds without it. */
+/** The query that names a partner's course; "" for all others, whose activities the server finds without it. */
 export function partnerQuery(request: Pick<QueuedRequest, 'serviceUrl'>): string {
   const query = ownerQuery(request);
   return query.includes('isHostedModule=true') ? query : '';

@@ -16,7 +16,7 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
   return requests.length > 0 || (await rowsOf(database, user, 'AnalyticsSyncData')).length > 0;
 }
 
-/** The same for what was done in one activity. */
+/** Whether anything that was done in one activity is left to send. */
 export async function isWorkLeftOf(database: SqlDatabase, user: AppUser, activityId: number | string) {
   const unfinished = await unfinishedActivities(database, user);
   if ([...unfinished].some((activity) => activity.endsWith(` ${activityId}`))) return true;

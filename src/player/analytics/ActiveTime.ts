@@ -1,4 +1,5 @@
 import { monotonicTime } from '../../core/dates/measuredTime';
+
 /** A stopwatch that can be paused; its readings never go back. */
 export class ActiveTime {
   private startedAt: number | null = null;

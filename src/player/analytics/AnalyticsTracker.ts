@@ -81,6 +81,7 @@ export class AnalyticsTracker {
   /** What the last save has sent, or is sending; empty after a failure. */
   private savedUsage = '';
   private appState = appState.current();
+  /** Saves that the closing save has to wait for. */
   private readonly savesUnderWay = new Set<Promise<unknown>>();
   private timer: ReturnType<typeof setInterval> | undefined;
   private stopListening: (() => void)[] = [];

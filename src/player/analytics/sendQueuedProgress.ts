@@ -15,7 +15,7 @@ async function ifOnline(send: (user: AppUser) => Promise<unknown>) {
 export const sendQueuedProgress = (activityId?: number) =>
   ifOnline((user) => OfflineHelper.syncAnalytics(user, activityId));
 
-/** The same, but only if the queue holds progress of this activity: sending the rest may take a long time. */
+/** Sends the queue only if it holds progress of this activity: sending the rest may take a long time. */
 export const sendProgressOf = (activityId: number) =>
   ifOnline(async (user) => {
     if (await OfflineHelper.hasQueuedWorkOf(activityId)) await OfflineHelper.syncAnalytics(user, activityId);

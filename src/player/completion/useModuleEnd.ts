@@ -116,7 +116,7 @@ export function useModuleEnd({
   };
 
   const beforeReset = useBeforeReset(module, isHostedModule);
-  const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
+  const finishOnce = useEffectEvent((isCurrent: () => boolean, step = finish) => {
     // After a reset, the module's old progress must not end it again.
     if (beforeReset.current === module) return;
     if (beforeReset.current) {
@@ -133,7 +133,7 @@ export function useModuleEnd({
     }
     if (wasComplete.current || !areMandatoryActivitiesCompleted(opening)) return;
     arePointsMissing.current = false;
-    finish(isCurrent).catch(handleFailure);
+    step(isCurrent).catch(handleFailure);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {
@@ -147,7 +147,10 @@ export function useModuleEnd({
     };
   }, [isInFront, opening]);
   useRefreshEvents(['refreshCompletedModules'], () => {
-    if (arePointsMissing.current) finishOnce(isListCurrent.current);
+    // Whatever is missing while another page covers the list is loaded when the learner returns to it.
+    if (!arePointsMissing.current || !isListCurrent.current()) return;
+    // Don't report the module as completed again: an open coaching would reload, which can fire this event again.
+    finishOnce(isListCurrent.current, isEsignCompleted ? showPoints : finish);
   });
 
   useEffect(() => {

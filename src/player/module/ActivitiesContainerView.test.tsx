@@ -481,6 +481,22 @@ it.each([
   expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
 });
 
+it('reports a module without points as completed only once, even if that reloads the learner’s lists', async () => {
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  server.answer('getPointsEarnedForModule', {});
+  // A coaching below the module does this when it enrols the learner in its other modules.
+  const handleCompleted = vi.fn(() => {
+    if (handleCompleted.mock.calls.length < 5) setTimeout(() => act(() => fireRefreshEvents('closedModule')));
+  });
+  AppEvents.bind('moduleCompleted', handleCompleted);
+  show();
+  await screen.findByTestId('activity-1');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  AppEvents.unbind('moduleCompleted', handleCompleted);
+  expect(handleCompleted).toHaveBeenCalledTimes(1);
+});
+
 it.each([
   ['before the points come', true],
   ['while they are on show', false],
