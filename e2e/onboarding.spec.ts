@@ -23,3 +23,29 @@ test('a new colleague chooses a role, skills and an avatar, and is asked only on
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
+
+test('suggested roles and skills that got lost on the way load once the connection is back', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  const reconnect = async () => {
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+  };
+  await backEnd.fail('/svc/lxp-skill/v1/onboarding/suggested-roles', { times: 1 });
+  await backEnd.fail('/svc/lxp-skill/v1/onboarding/suggested-skills', { times: 1 });
+  await app.open();
+  await app.signIn('noemi');
+  const role = page.getByRole('radio', { name: 'Shift leader' });
+  await expect(page.getByPlaceholder('Search roles')).toBeVisible();
+  await expect(role).toBeHidden();
+  await reconnect();
+  await role.click();
+  await page.getByRole('button', { name: 'Continue' }).last().click();
+  const skill = page.getByRole('button', { name: 'Remove Food safety' });
+  await expect(page.getByPlaceholder('Search', { exact: true })).toBeVisible();
+  await expect(skill).toBeHidden();
+  await reconnect();
+  await expect(skill).toBeVisible();
+});

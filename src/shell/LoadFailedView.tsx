@@ -1,8 +1,5 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { session } from '../core/session/session';
-import { network } from '../platform/network';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
@@ -18,8 +15,6 @@ interface LoadFailedViewProps {
 export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   const { common } = CurrentLanguage.Language;
   const isOnline = useRetryOnReturn(onRetry);
-  // Between the login and the home, nothing else updates the online status.
-  useEffect(() => network.subscribe(({ isConnected }) => session.setOnlineStatus(isConnected)), []);
   const handleRetry = useCodeRetry(hasRetried, onRetry);
   return (
     <View style={styles.centered}>

@@ -115,7 +115,9 @@ export function LoginArea(props: LoginAreaProps) {
   const isEntering = isAutoLogin && (isSigningIn || fields.isStarting);
   if (AppHelper.shouldDisplayUnifiedLogin() && !fields.isReviewVersion) {
     // Choosing an organisation would end the sign-in that is under way.
-    if (isSigningIn || isEntering) return <LoadingMask text={loginView.authenticatingUser} />;
+    if (isSigningIn || isEntering) {
+      return <LoadingMask text={loginView.authenticatingUser} style={styles.clear} />;
+    }
     if (fields.isReviewVersionDataFetched && !fields.showLoader) {
       return (
         <OrganizationTabView
@@ -126,7 +128,8 @@ export function LoginArea(props: LoginAreaProps) {
       );
     }
     const { orgLoginLoading, orgTabViewLoading } = loginView;
-    return <LoadingMask text={fields.redirectToClientView ? orgLoginLoading : orgTabViewLoading} />;
+    const text = fields.redirectToClientView ? orgLoginLoading : orgTabViewLoading;
+    return <LoadingMask text={text} style={styles.clear} />;
   }
   if (isOrganizationAwaited) {
     const text = isEntering ? loginView.authenticatingUser : loginView.orgLoginLoading;

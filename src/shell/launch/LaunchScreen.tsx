@@ -12,6 +12,7 @@ import { provideModuleScreens } from '../../models/module/moduleScreens';
 import { installUserClasses } from '../../models/user/userClasses';
 import { deviceInfo } from '../../platform/device';
 import { KeyboardRoot } from '../../platform/keyboard';
+import { network } from '../../platform/network';
 import { AwayCover } from '../../ui/dialogs/AwayCover';
 import { installNotices } from '../../ui/dialogs/installNotices';
 import { OverlayHost } from '../../ui/dialogs/OverlayHost';
@@ -89,6 +90,8 @@ export function LaunchScreen(props: LaunchScreenProps) {
   // itself.
   useEffect(() => void store.dispatch({ type: AppActionTypes.NAVIGATION_RESET }), []);
   useEffect(startNotifications, []);
+  // Also for the screens between the login and the home, such as the first steps of new colleagues.
+  useEffect(() => network.subscribe(({ isConnected }) => AppHelper.setOnlineStatus(isConnected)), []);
   useEffect(() => loadHomeEarly(store), []);
 
   return (

@@ -11,6 +11,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
+import { useHiddenRetry } from '../../ui/lists/useHiddenRetry';
 import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
@@ -64,10 +65,12 @@ function RoleTile({ role, isSelected, onPress }: RoleTileProps) {
 /** First step of a new colleague: the role, for which skills are suggested next. */
 export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBOARDING_ROLE_SELECTION'>) {
   const { firstName, userId } = AppHelper.getAppUser();
-  const { data: suggested = [] } = useLoad({
+  const suggestions = useLoad({
     key: ['onboardingRoles', userId],
     load: LXPOnboardingAPIHelper.fetchSuggestedRoles,
   });
+  useHiddenRetry(suggestions);
+  const suggested = suggestions.data ?? [];
   const [choice, setChoice] = useState<{ role: OnboardingRole; isSearched: boolean } | null>(null);
   const [found, setFound] = useState<OnboardingRole[]>([]);
   const [isAnswered, setAnswered] = useState(false);
