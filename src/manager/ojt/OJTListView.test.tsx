@@ -93,13 +93,14 @@ test('a new attempt starts with the details of the training, also after a failed
   expect(server.bodyOf('GENERATE')).toEqual({ code: 0 });
 });
 
-test('a training that has ended in the meantime is listed so once its start is refused', async () => {
+test('a training that has ended in the meantime offers no start once one was refused', async () => {
   open({ status: 'IN_PROGRESS' });
   fireEvent.click(await screen.findByTestId('ojt-action-5'));
   server.refuse('verificationcodes', 400);
   server.answer('?type=', { data: [{ ...training, status: 'CONCLUDED' }], isTruncated: false });
   fireEvent.click(await screen.findByTestId('ojt-start'));
   expect(await screen.findByTestId('ojt-reset-5')).toBeTruthy();
+  await waitFor(() => expect(screen.queryByTestId('ojt-start')).toBeNull());
 });
 
 test('a concluded training is only reset after a question', async () => {

@@ -51,6 +51,7 @@ interface OJTListViewProps {
 const keyOf = ({ id, evaluationId, evaluateeId }: OJT) => `${id}/${evaluationId}/${evaluateeId}`;
 
 const { NOT_STARTED, IN_PROGRESS, OBSERVATION, CONCLUDED, READY_REATTEMPT, COMPLETED } = OJTStatus;
+const ENDED: OJTStatus[] = [OBSERVATION, CONCLUDED, COMPLETED];
 
 /** The trainings that somebody takes, or those that they conduct, with all actions for them. */
 export function OJTListView(props: OJTListViewProps) {
@@ -79,6 +80,12 @@ export function OJTListView(props: OJTListViewProps) {
   useEffect(() => {
     if (selected) box.current?.open();
   }, [selected]);
+  const listed = selected && list.items.find((one) => keyOf(one) === keyOf(selected));
+  const hasEnded = listed !== undefined && ENDED.includes(listed.status);
+  // The box would go on offering to start a training that has ended on another device.
+  useEffect(() => {
+    if (hasEnded) box.current?.close();
+  }, [hasEnded]);
 
   const refreshAll = () => {
     void list.refresh();
