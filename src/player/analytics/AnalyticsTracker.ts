@@ -140,7 +140,11 @@ export class AnalyticsTracker {
       actualTimeSpent: isActualTimeSpent ? timeSpent : undefined,
     });
     const delivery = deliverUsage({
-      ...{ activityId, activityType, moduleId, isHostedModule, isSentWithoutModule },
+      activityId,
+      activityType,
+      moduleId,
+      isHostedModule,
+      isSentWithoutModule,
       record,
       flag: completionFlag(usage),
       hasOwnId: this.hasOwnId,

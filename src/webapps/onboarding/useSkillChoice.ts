@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { useHiddenRetry } from '../../ui/lists/useHiddenRetry';
 import { useLoad } from '../../ui/lists/useLoad';
-import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { LXPOnboardingAPIHelper, type OnboardingSkill } from './LXPOnboardingAPIHelper';
 
 const without = (skills: OnboardingSkill[], taken: OnboardingSkill[]) =>
   skills.filter(({ skillId, skill }) => !taken.some((one) => one.skillId === skillId || one.skill === skill));
-
-const retryOf = ({ loadingState, retry }: Pick<ReturnType<typeof useLoad>, 'loadingState' | 'retry'>) =>
-  loadingState === LoadingState.OFFLINE_NOT_AVAILABLE ? retry : undefined;
 
 /** The skills that a new colleague settles on, beginning with those that suit the role, and the others to add. */
 export function useSkillChoice(roleId: number) {
@@ -22,7 +19,7 @@ export function useSkillChoice(roleId: number) {
     key: ['onboardingSkills', userId],
     load: LXPOnboardingAPIHelper.fetchOnboardingSkills,
   });
-  useRetryOnReturn(retryOf(suggested));
+  useHiddenRetry(suggested);
   const [added, setAdded] = useState<OnboardingSkill[]>([]);
   /** In the order of removal. The search lists them last, in this order. */
   const [removed, setRemoved] = useState<OnboardingSkill[]>([]);
@@ -32,7 +29,7 @@ export function useSkillChoice(roleId: number) {
     selection,
     hasLoadedAll: all.data !== undefined,
     /** Loads `others` again; undefined unless that has failed. */
-    retryOthers: retryOf(all),
+    retryOthers: all.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE ? all.retry : undefined,
     others: [...without(all.data ?? [], [...selection, ...removed]), ...without(removed, selection)],
     hasRemovedAll: removed.length > 0 && selection.length === 0,
     add(skill: OnboardingSkill) {
