@@ -140,7 +140,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
                 <LeaderboardPointsDisplayView
                   scrollY={scrollY}
                   currentUser={currentUser}
-                  onBackFromRedeemView={ranking.refresh}
+                  onBackFromRedeemView={ranking.refreshInPlace}
                   pointsDisplayHeight={POINTS_HEIGHT}
                 />
               )}

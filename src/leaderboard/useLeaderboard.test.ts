@@ -75,6 +75,44 @@ it('keeps a filtered ranking when people come back to it without a connection, a
   expect(server.showSnackbar).not.toHaveBeenCalled();
 });
 
+it('keeps the filters and the place of people who come back to a long ranking, until they pull it down', async () => {
+  signInWith({}, { userId: 8, getLeaderboardConfiguration: () => '' });
+  server.answer('', []);
+  const offsets: number[] = [];
+  server.answer('getLeaderboardDetails', ({ url }) => {
+    const offset = Number(new URL(url).searchParams.get('offset'));
+    offsets.push(offset);
+    return {
+      allUsers: Array.from({ length: 20 }, (_, index) => ({ userId: offset + index })),
+      minYear: 2024,
+    };
+  });
+  let isInView = true;
+  const wrapper = ({ children }: { children: ReactNode }) =>
+    createElement(PageInView, { value: isInView }, children);
+  const { result, rerender } = renderHook(useLeaderboard, { wrapper });
+  await waitFor(() => expect(result.current.others).toHaveLength(17));
+  const { dateRange: quarter } = result.current;
+  act(() => result.current.applyFilters(selectPeriod(result.current.categories, 0)));
+  await waitFor(() => expect(result.current.others).toHaveLength(17));
+  act(() => result.current.ranking.loadNextPage());
+  await waitFor(() => expect(result.current.others).toHaveLength(37));
+  const { dateRange: chosen } = result.current;
+
+  for (const isShown of [false, true]) {
+    isInView = isShown;
+    rerender();
+  }
+  await waitFor(() => expect(offsets).toEqual([0, 0, 20, 0, 20]));
+  await waitFor(() => expect(result.current.ranking.isRefreshing).toBe(false));
+  expect(result.current.others).toHaveLength(37);
+  expect(result.current.dateRange).toEqual(chosen);
+
+  await act(async () => void result.current.ranking.refresh());
+  await waitFor(() => expect(result.current.others).toHaveLength(17));
+  expect(result.current.dateRange).toEqual(quarter);
+});
+
 it('keeps the filters that people have chosen since a reload failed, even if the connection comes back', async () => {
   onTestFinished(() => session.setOnlineStatus(true));
   signInWith({}, { userId: 7, getLeaderboardConfiguration: () => '' });

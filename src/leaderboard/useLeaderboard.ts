@@ -125,12 +125,11 @@ export function useLeaderboard() {
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
     return question !== questionOf(sources.data ?? NONE) || ranking.refresh();
   };
-  const stopRepeating = useReloadOnFocus(refresh);
-  const applyFilters = (chosen: FilterCategory[]) => {
-    // A repeated reload would reset these filters.
-    stopRepeating();
-    setApplied(chosen);
-  };
+  // Nobody has asked for this reload: people keep their filters and their place.
+  useReloadOnFocus(() => {
+    void sources.refresh();
+    return ranking.refreshInPlace();
+  });
 
   const isWaiting = sources.data === undefined;
   return {
@@ -143,7 +142,7 @@ export function useLeaderboard() {
     },
     categories,
     dateRange,
-    applyFilters,
+    applyFilters: setApplied,
     currentUser: first?.question === question ? first.currentUser : undefined,
     customRangeMinYear: first?.minYear,
   };

@@ -53,7 +53,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     load: props.loadReport,
     isEnabled: !isWaiting,
   });
-  useRefreshEvents(['userCoached'], () => isWaiting || report.refresh());
+  useRefreshEvents(['userCoached'], report.refresh);
 
   const { data = none } = report;
   const rows = useMemo(

@@ -21,10 +21,7 @@ export function useKpiSummaries(managerId: number, managerTypeId: number) {
     },
     isEnabled: Boolean(ApplicationSettingsHelper.canShowMetrics),
   });
-  useRefreshEvents(
-    ['userCoached', 'refreshOutdated'],
-    () => !ApplicationSettingsHelper.canShowMetrics || summaries.refresh(),
-  );
+  useRefreshEvents(['userCoached', 'refreshOutdated'], summaries.refresh);
   return summaries;
 }
 

@@ -36,7 +36,7 @@ interface CoachingWidgetProps {
 export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
   const isOlderKpi = !AppHelper.isKpiMetricV2();
   const people = useLoad({ key: ['peopleToCoach'], load: countPeopleToCoach, isEnabled: isOlderKpi });
-  useRefreshEvents(['userCoached', 'refreshOutdated'], () => !isOlderKpi || people.refresh());
+  useRefreshEvents(['userCoached', 'refreshOutdated'], people.refresh);
   if (!isOlderKpi) return null;
 
   const { coach, drawer } = CurrentLanguage.Language;

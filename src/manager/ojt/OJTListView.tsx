@@ -89,7 +89,7 @@ export function OJTListView(props: OJTListViewProps) {
 
   const refreshAll = () => {
     void list.refresh();
-    if (hasCode) void code.refresh();
+    void code.refresh();
   };
 
   const whileBusy = async (work: () => Promise<unknown>, onDone: () => void) => {
@@ -102,7 +102,7 @@ export function OJTListView(props: OJTListViewProps) {
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
       // The server may have done this anyway, and would refuse a second try: load the current state.
-      void list.refresh();
+      void list.refreshInPlace();
     } finally {
       setBusy(false);
     }

@@ -28,7 +28,7 @@ export function useLiveCode(isEnabled: boolean, onChange?: () => unknown) {
     isEnabled,
   });
   const { refresh } = code;
-  useReloadOnFocus(refresh, isEnabled);
+  useReloadOnFocus(refresh);
 
   useEffect(() => {
     if (!isEnabled || !isInView) return;

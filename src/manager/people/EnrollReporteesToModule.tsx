@@ -93,7 +93,7 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
 
   const change = async (work: typeof enroll, reportee: EnrollableReportee) => {
     // The server may have done this anyway, and would refuse a second try: load the current state.
-    if (!(await work(reportee))) void list.refresh();
+    if (!(await work(reportee))) void list.refreshInPlace();
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: `enroll` and `unEnroll` do the same each time
   const draw = useCallback(

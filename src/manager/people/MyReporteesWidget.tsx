@@ -80,10 +80,10 @@ export function MyReporteesWidget({
   useAppEvent('userCoached', () => setManagerTypeId(undefined));
   useAppEvent('myReportees:refresh', () => {
     void types.refresh();
-    if (current) void people.refresh();
+    void people.refresh();
   });
   // The cards show how many of their modules people have completed.
-  useRefreshEvents(['refreshLearners'], () => current && people.refresh());
+  useRefreshEvents(['refreshLearners'], people.refresh);
   useHiddenRetry(types);
   // Hidden if there are no manager types, or if they could not be loaded.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;

@@ -97,7 +97,7 @@ export function ModuleActivitiesTabView(props: ModuleActivitiesTabViewProps) {
     isEmpty: never,
     isEnabled: !isClassroomDetailedView,
   });
-  useRefreshEvents(['refreshModuleActivitiesTabView'], () => isClassroomDetailedView || load.refresh());
+  useRefreshEvents(['refreshModuleActivitiesTabView'], load.refresh);
   const { data } = load;
   const { listed, languages } = useMemo(
     () => (isClassroomDetailedView ? listActivities(activities) : listActivities(data ?? NONE, isValid)),

@@ -87,9 +87,9 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
     getId: keyOf,
   });
   // Reload at once, even behind another tab: this tab's label shows the number of learners.
-  useAppEvent('refreshLearners', () => void list.refresh());
+  useAppEvent('refreshLearners', () => void list.refreshInPlace());
   const showOwnEnrolment = (moduleId: number) => {
-    if (moduleId === moduleData.moduleId) void list.refresh();
+    if (moduleId === moduleData.moduleId) void list.refreshInPlace();
   };
   useAppEvent('enrolledInModule', showOwnEnrolment);
   useAppEvent('removeUnEnrolledModule', ({ moduleId }) => showOwnEnrolment(moduleId));

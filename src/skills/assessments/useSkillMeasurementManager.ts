@@ -11,6 +11,6 @@ export function useSkillMeasurementManager() {
     load: checkRequestAvailableForManager,
     isEnabled: ApplicationSettingsHelper.isManagerAssesmentEnabled,
   });
-  useReloadOnFocus(refresh, ApplicationSettingsHelper.isManagerAssesmentEnabled);
+  useReloadOnFocus(refresh);
   return { isRequestAvailableForManager: data === true };
 }

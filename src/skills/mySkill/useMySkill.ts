@@ -37,7 +37,7 @@ export function useMySkill(skillId: number, knownProgress?: Growth | null) {
     isEnabled: isEnabled && isLXPGrowthEnabled,
   });
   useReloadOnFocus(() => {
-    if (isLXPGrowthEnabled) void growth.refresh();
+    void growth.refresh();
     return metrics.refresh();
   });
 

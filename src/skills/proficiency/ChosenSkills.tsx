@@ -22,7 +22,7 @@ import { useSkillsToAdd } from './useSkillsToAdd';
 /** The second step of adding skills: shows the skills picked in the first one, to be confirmed. */
 export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
   const { selectedSkills = [], removeUnselectedSkills } = route.params ?? {};
-  const { skills, refresh, hasAny } = useSkillsToAdd({ isSecondStep: true });
+  const { skills, hasAny } = useSkillsToAdd({ isSecondStep: true });
   const [pickedIds, setPickedIds] = useState(selectedSkills);
   const [isSending, setSending] = useState(false);
   const insets = usePageInsets();
@@ -36,10 +36,11 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
   };
   const confirm = async () => {
     setSending(true);
-    let isAdded = await addSkills(ids).catch(() => false);
-    if (isAdded) void refresh();
+    const isConfirmed = await addSkills(ids).catch(() => false);
+    // This also reloads the list of the first step.
+    const isAnyLeft = hasAny(ids).catch(() => true);
     // A refusal may mean that an earlier try succeeded but its reply got lost.
-    else isAdded = !(await hasAny(ids).catch(() => true));
+    const isAdded = isConfirmed || !(await isAnyLeft);
     if (isAdded) fireRefreshEvents('addedSkills');
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);

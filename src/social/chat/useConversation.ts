@@ -44,7 +44,7 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
     isEnabled: isNeeded,
   });
   // Somebody may have joined the team since the last notification.
-  useOnNotification('CHAT_WINDOW', () => isNeeded && load.refresh());
+  useOnNotification('CHAT_WINDOW', load.refresh);
   const loaded = isNeeded ? load.data : undefined;
   const opened = passed?.conversation;
   const known = useMemo(() => {

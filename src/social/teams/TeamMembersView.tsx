@@ -57,7 +57,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
     } catch {
       showFailureBriefly(team.alert.userRemovingFailed);
       // The server may have removed the member although the reply was lost: a second try would fail.
-      context.refreshMembers();
+      context.refreshMembersInPlace();
     }
     setRemovedId(null);
   };
@@ -117,7 +117,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
     }
     openOverOwnScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, {
       teamData: Object.assign(new LearningTeam(), teamData, { memberCollection }),
-      onChangeMembers: context.refreshMembers,
+      onChangeMembers: context.refreshMembersInPlace,
     });
   };
 

@@ -152,6 +152,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       changeOffset: members.loadNextPage,
       retryNextPage: members.retryNextPage,
       refreshMembers: team.refresh,
+      refreshMembersInPlace: team.refreshInPlace,
       fetchEverybody: team.fetchEverybody,
       isRefreshing: members.isRefreshing,
       onRemoveUser: team.onRemoveUser,

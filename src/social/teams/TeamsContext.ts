@@ -15,8 +15,10 @@ interface TeamsContextValue {
   /** Loads the next members. */
   changeOffset: () => void;
   retryNextPage: () => void;
-  /** Loads the members again, and the signed-in user's own status. */
+  /** Loads the first members again, and the signed-in user's own status. */
   refreshMembers: () => void;
+  /** The same with all members that are listed, so that people who are reading further down keep their place. */
+  refreshMembersInPlace: () => void;
   /** All members, including those who aren't listed yet. */
   fetchEverybody: () => Promise<TeamMember[]>;
   isRefreshing: boolean;
@@ -43,6 +45,7 @@ export const TeamsContext = createContext<TeamsContextValue>({
   changeOffset: nothing,
   retryNextPage: nothing,
   refreshMembers: nothing,
+  refreshMembersInPlace: nothing,
   fetchEverybody: async () => [],
   isRefreshing: false,
   onRemoveUser: nothing,

@@ -155,6 +155,25 @@ it('lists who has asked to join a team during a long absence', async () => {
   expect(await screen.findByText('Rosa')).toBeTruthy();
 });
 
+it('keeps the place of people who read a long list of members, until they pull it down', async () => {
+  signInWith({}, { userId: 1 });
+  const people = Array.from({ length: 45 }, (_, index) => ({ userId: index + 1, memberStatus: 2 }));
+  server.answer('27/members', ({ url }) => {
+    const offset = Number(new URL(url).searchParams.get('offset'));
+    return { teamMembers: people.slice(offset, offset + 20), teamMemberCount: people.length };
+  });
+  const { result } = renderHook(() => useTeam({ teamId: 27, title: 'Ropes' }));
+  await waitFor(() => expect(result.current.members.items).toHaveLength(20));
+  act(() => result.current.members.loadNextPage());
+  await waitFor(() => expect(result.current.members.items).toHaveLength(40));
+  people[39] = { userId: 99, memberStatus: 2 };
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await waitFor(() => expect(result.current.members.items.at(-1)?.userId).toBe(99));
+  expect(result.current.members.items).toHaveLength(40);
+  act(() => result.current.refresh());
+  await waitFor(() => expect(result.current.members.items).toHaveLength(20));
+});
+
 it('stops offering an invitation that the owner has withdrawn', async () => {
   signInWith({}, { userId: 7 });
   server.answer('/members', { teamMembers: [{ userId: 1, memberStatus: 2 }], teamMemberCount: 1 });

@@ -90,14 +90,17 @@ export function useTeam(params: Params) {
     return status;
   };
 
-  const reload = () => {
+  const refresh = () => {
     void askForOwnStatus();
-    return members.refresh();
+    void members.refresh();
   };
-  const refresh = () => void reload();
+  const refreshInPlace = () => {
+    void askForOwnStatus();
+    return members.refreshInPlace();
+  };
   // The push notification may say that the user was invited or accepted again.
-  useOnNotification('TEAM_VIEW', refresh);
-  useRefreshEvents(['teams:answered', 'refreshOutdated'], reload);
+  useOnNotification('TEAM_VIEW', refreshInPlace);
+  useRefreshEvents(['teams:answered', 'refreshOutdated'], refreshInPlace);
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
@@ -124,7 +127,7 @@ export function useTeam(params: Params) {
     } catch (failure) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       // The server may have made the change although the reply was lost. Reload, as a second try would fail.
-      void members.refresh();
+      void members.refreshInPlace();
       if (hasReply(failure)) await askForOwnStatus();
       return false;
     } finally {
@@ -145,6 +148,7 @@ export function useTeam(params: Params) {
     teamCount: knownCount + newCount,
     isSending,
     refresh,
+    refreshInPlace,
 
     /** All members, including those who aren't listed yet. */
     fetchEverybody: async () =>
@@ -164,7 +168,7 @@ export function useTeam(params: Params) {
         setCountChange((count) => count + 1);
         // Once the whole list is loaded, members are counted in it. It lacks people who asked to join later.
         const isListed = members.items.some((member) => member.userId === memberId);
-        if (!isListed && !members.hasMore) void members.refresh();
+        if (!isListed && !members.hasMore) void members.refreshInPlace();
       }
       if (memberId === userId) {
         changeStatus(memberStatus);

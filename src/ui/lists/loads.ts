@@ -45,12 +45,21 @@ export const afterLoads = () =>
     look();
   });
 
+interface Load {
+  queryKey: QueryKey;
+  enabled: boolean;
+}
+
 /**
- * Asks the server again. A running request is cancelled: it may have left before the change that calls for
- * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say so. Resolves with
- * false if a later try may bring the new data.
+ * Asks the server again, if the load is enabled. A running request is cancelled: it may have left before the change
+ * that calls for the refresh. If the refresh fails, the old data stays on screen, so a notice has to say so. Resolves
+ * with false if a later try may bring the new data.
  */
-export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>): Promise<boolean> {
+export async function refreshQuery(
+  { queryKey, enabled }: Load,
+  ask: () => Promise<unknown>,
+): Promise<boolean> {
+  if (!enabled) return true;
   await queryClient.cancelQueries({ queryKey, exact: true });
   try {
     await ask();

@@ -23,6 +23,8 @@ export const queryClient = new QueryClient({
 /** Milliseconds. Whoever leaves a screen that has been loading for longer and opens it again expects a new try. */
 const PATIENCE = 10_000;
 const starts = new WeakMap<Query, Moment>();
+/** The same for loads that were started again: each new try gets twice the time, as a slow server may need it. */
+const limits = new WeakMap<Query, number>();
 
 queryClient.getQueryCache().subscribe((event) => {
   const { query } = event;
@@ -32,7 +34,10 @@ queryClient.getQueryCache().subscribe((event) => {
   if (query.state.fetchStatus !== 'fetching' || query.getObserversCount() > 1 || !start) return;
   // The screen that is opening then starts the load again, instead of waiting for the old request. It doesn't if the
   // old data seems to come from the future, because the device's clock has been put back.
-  if (passedSince(start) > PATIENCE && query.isStaleByTime()) void query.cancel({ silent: true });
+  const limit = limits.get(query) ?? PATIENCE;
+  if (passedSince(start) <= limit || !query.isStaleByTime()) return;
+  limits.set(query, 2 * limit);
+  void query.cancel({ silent: true });
 });
 
 loadedData.forget = async () => {

@@ -79,6 +79,20 @@ it('asks anew when a refresh comes during the first load', async () => {
   await waitFor(() => expect(result.current.data).toEqual(['after the change']));
 });
 
+it('sends nothing for a refresh while nothing should be loaded', async () => {
+  const load = vi.fn().mockResolvedValue(['row']);
+  const { result, rerender } = renderHook(
+    ({ isEnabled }) => useLoad({ key: ['disabled'], load, isEnabled }),
+    { initialProps: { isEnabled: false } },
+  );
+  expect(await act(() => result.current.refresh())).toBe(true);
+  expect(load).not.toHaveBeenCalled();
+  rerender({ isEnabled: true });
+  await waitFor(() => expect(result.current.data).toEqual(['row']));
+  await act(() => result.current.refresh());
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
 it('asks again when somebody leaves a screen that hangs and comes back, but not after a moment', async () => {
   const server = createServer<string[]>();
   const open = (isEnabled = true) =>
@@ -98,6 +112,21 @@ it('asks again when somebody leaves a screen that hangs and comes back, but not 
   await waitFor(() => expect(result.current.data).toEqual(['row']));
   expect(queryClient.isFetching()).toBe(0);
   later.mockRestore();
+});
+
+it('opens a slow page even for people who go back and open it again every few seconds', async () => {
+  const server = createServer<string[]>();
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(0);
+  const open = () => renderHook(() => useLoad({ key: ['slow'], load: () => server.ask() }));
+  for (const seconds of [0, 12, 24]) {
+    clock.mockReturnValue(seconds * 1000);
+    open().unmount();
+  }
+  expect(server.waiting).toHaveLength(2);
+  const { result } = open();
+  await act(async () => server.waiting[1].resolve(['row']));
+  clock.mockRestore();
+  await waitFor(() => expect(result.current.data).toEqual(['row']));
 });
 
 it('ends a refresh that hangs although the clock is put back before somebody comes back to its screen', async () => {

@@ -11,7 +11,7 @@ interface LoadOptions<Data> {
   load: (context: { readonly signal: AbortSignal }) => Promise<Data>;
   /** Whether there is nothing to show. By default that is a missing answer or an empty list. */
   isEmpty?: (data: Data) => boolean;
-  /** While false, nothing is loaded. */
+  /** While false, nothing is loaded, not even by `refresh`. */
   isEnabled?: boolean;
 }
 
@@ -25,13 +25,14 @@ export function useLoad<Data>({ key, load, isEmpty = holdsNothing, isEnabled = t
   const options = {
     queryKey: key,
     queryFn: async (context: { readonly signal: AbortSignal }) => checkAnswer(await load(context)),
+    enabled: isEnabled,
   };
-  const { data, error, isRefetching, status } = useQuery({ ...options, enabled: isEnabled }, queryClient);
+  const { data, error, isRefetching, status } = useQuery(options, queryClient);
   const latest = useLatest(options);
 
   const refresh = useCallback(() => {
-    const { queryKey, queryFn } = latest.current;
-    return refreshQuery(queryKey, () => queryClient.query({ queryKey, queryFn, staleTime: 0 }));
+    const asked = latest.current;
+    return refreshQuery(asked, () => queryClient.query({ ...asked, staleTime: 0 }));
   }, []);
 
   /**

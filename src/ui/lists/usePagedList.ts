@@ -38,7 +38,7 @@ export interface PagedListOptions<Item> {
    * it, only a page that is repeated as a whole is noticed.
    */
   getId?: (item: Item) => string | number;
-  /** While false, nothing is loaded. */
+  /** While false, nothing is loaded, not even by `refresh`. */
   isEnabled?: boolean;
 }
 
@@ -134,8 +134,9 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       last.hasMore
         ? { page: pages.length + 1, offset: countRows(pages), cursor: last.cursor, before: pages }
         : undefined,
+    enabled: isEnabled,
   };
-  const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);
+  const query = useInfiniteQuery(options, queryClient);
   const { data, error, status, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
   const latest = useLatest(options);
 
@@ -151,7 +152,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
 
   const load = useCallback(
     (pages: number) =>
-      refreshQuery(latest.current.queryKey, () =>
+      refreshQuery(latest.current, () =>
         queryClient.infiniteQuery({ ...latest.current, pages, staleTime: 0 }),
       ),
     [],

@@ -88,7 +88,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
     return load.refresh();
   });
   // A survey that somebody has begun and left has to be shown as under way.
-  useReloadOnFocus(load.refresh, given.length === 0);
+  useReloadOnFocus(load.refresh);
 
   const open = (survey: PendingSurvey) => {
     const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = survey;

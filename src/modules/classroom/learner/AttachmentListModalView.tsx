@@ -41,7 +41,7 @@ export function AttachmentListModalView({ ref, moduleId, batchId }: AttachmentLi
   const files = load.data ?? [];
   useImperativeHandle(ref, () => ({
     openModal: () => {
-      if (isNeeded && files.length === 0) void load.refresh();
+      if (files.length === 0) void load.refresh();
       setNeeded(true);
       box.current?.open();
     },

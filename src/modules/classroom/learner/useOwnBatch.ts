@@ -47,7 +47,7 @@ export function useOwnBatch(module: LearnerModule, activities: LearnerActivity[]
     shown.current = module;
     void batch.refresh();
     void survey.refresh();
-    if (canSeePeople) void people.refresh();
+    void people.refresh();
   }, [module]);
 
   return {
