@@ -12,6 +12,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
 import type { Navigation } from '../core/Navigation';
+import { logFailure } from '../models/logFailure';
 import { buildSettings } from '../platform/buildSettings';
 import { network } from '../platform/network';
 import { canBringCode } from '../platform/restart';
@@ -116,7 +117,9 @@ async function fetchTexts() {
   try {
     await import('../core/languages/allTexts');
   } catch (failure) {
-    throw (await canBringCode()) ? ({ failureCode: NEW_VERSION } satisfies SignInFailure) : failure;
+    if (!(await canBringCode())) throw failure;
+    logFailure('App code', failure);
+    throw { failureCode: NEW_VERSION } satisfies SignInFailure;
   }
 }
 
@@ -210,7 +213,7 @@ export const authenticateUser =
       await signIn();
     } catch (failure) {
       if (isOvertaken()) return;
-      if (params.refreshToken) showSignInFailure(afterStoredSignIn(failure), dispatch);
-      else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch);
+      if (params.refreshToken) showSignInFailure(afterStoredSignIn(failure), dispatch, failure);
+      else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch, failure);
     }
   };

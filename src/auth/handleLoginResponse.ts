@@ -32,7 +32,9 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
     return { authResponse: isWrapped ? JSON.stringify(answer) : replyText, token };
   }
   // The reply isn't JSON: a proxy may have answered in the server's place. The refresh token is kept.
-  if (!answer && params.refreshToken) throw { failureCode: SERVICE_AWAY } satisfies SignInFailure;
+  if (!answer && params.refreshToken) {
+    throw { failureCode: SERVICE_AWAY, status: 0 } satisfies SignInFailure;
+  }
   if (answer?.authResult !== true) refuseSignIn(answer);
   startTelemetry(answer);
   startSession(answer);

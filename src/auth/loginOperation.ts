@@ -24,15 +24,16 @@ function passwordFor(authManager: number, password: string): string {
 
 /** What the login screen gets to know about a failed request. */
 function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
-  const { status } = failure;
+  const { status, statusText } = failure;
   const isRefusal = isSignInRefusal(failure);
   // Nobody typed a password for this sign-in, so the message must not call one wrong.
   if (isRefresh) {
     return isRefusal
       ? { failureMessage: CurrentLanguage.Language.login.sessionTimeout, isRefusal }
-      : { failureCode: SERVICE_AWAY };
+      : { failureCode: SERVICE_AWAY, status, statusText };
   }
-  return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status, status, isRefusal };
+  const failureCode = status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status;
+  return { failureCode, status, statusText, isRefusal };
 }
 
 async function requestSignIn(params: SignInRequest, deviceNotificationId: string): Promise<SignInResult> {

@@ -3,6 +3,7 @@ import { googleAccounts } from '../platform/accounts';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
+import { logSignInFailure } from './logSignInFailure';
 import { isUnanswered, unansweredText } from './refusals';
 import type { SignInFailure } from './types';
 import { isEnteredFromOutside } from './waysIn';
@@ -23,12 +24,15 @@ function tell(failure: unknown, dispatch: AppDispatch) {
 
 /**
  * Ends a sign-in that failed. The login screen reads the reason from the `loginDetails` slice and shows it
- * once.
+ * once. `cause` is for the log, if it says more than what people are shown.
  */
-export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
+export function showSignInFailure(failure: unknown, dispatch: AppDispatch, cause = failure) {
   googleAccounts.signOut().catch(() => undefined);
   AppHelper.forgetUserToken();
-  if (!(failure instanceof SignInStopped)) tell(failure, dispatch);
+  if (!(failure instanceof SignInStopped)) {
+    logSignInFailure(cause);
+    tell(failure, dispatch);
+  }
   // In an edition without a form, the failure has hidden the other ways to sign in, too: show them again.
   if (!AppHelper.allowLogin() && !isEnteredFromOutside()) dispatch(updateState({ isAutoLogin: false }));
 }

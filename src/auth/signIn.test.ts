@@ -9,6 +9,7 @@ import { provideNotices } from '../core/notices';
 import { httpClient } from '../core/requests/httpClient';
 import { setModularMonolithApiList } from '../core/services/modularRouting';
 import { StorageHelper } from '../core/storage/StorageHelper';
+import { LogHelper } from '../core/telemetry/LogHelper';
 import { TelemetryHeaderHelper } from '../core/telemetry/TelemetryHeaderHelper';
 import { installUserClasses } from '../models/user/userClasses';
 import { buildSettings } from '../platform/buildSettings';
@@ -305,17 +306,19 @@ it('ends the session before it says that only learners may sign in, so that the 
   expect(tokens).toEqual(['']);
 });
 
-it.each<[reason: string, params: SignInRequest, rule: object | null, code: unknown]>([
-  ['a wrong password', { username: 'mila', password: 'nope' }, null, 1],
-  ['an unknown name', { username: 'nobody', password: PASSWORD }, null, 1],
-  ['an administrator', { username: 'henrik', password: PASSWORD }, null, 'learneronly'],
-  ['a refusal', { username: 'mila', password: PASSWORD }, { status: 400 }, 12],
-  ['a broken server', { username: 'mila', password: PASSWORD }, { status: 500 }, 500],
-  ['a lost connection', { username: 'mila', password: PASSWORD }, { drop: true }, -1],
-])('says why a sign-in fails with %s, and keeps no session', async (_, params, rule, code) => {
+it.each<[reason: string, params: SignInRequest, rule: object | null, code: unknown, logged: number]>([
+  ['a wrong password', { username: 'mila', password: 'nope' }, null, 1, 0],
+  ['an unknown name', { username: 'nobody', password: PASSWORD }, null, 1, 0],
+  ['an administrator', { username: 'henrik', password: PASSWORD }, null, 'learneronly', 0],
+  ['a refusal', { username: 'mila', password: PASSWORD }, { status: 400 }, 12, 0],
+  ['a broken server', { username: 'mila', password: PASSWORD }, { status: 500 }, 500, 1],
+  ['a lost connection', { username: 'mila', password: PASSWORD }, { drop: true }, -1, 1],
+])('says why a sign-in fails with %s, and keeps no session', async (_, params, rule, code, logged) => {
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   if (rule) await server.rule({ path: '/main/api/account/securesignin', times: 1, ...rule });
   await signIn(params);
   expect(login().failureCode).toBe(code);
+  expect(log).toHaveBeenCalledTimes(logged);
   expect(login().loginViewState).not.toBe(LoginViewStates.SIGNING_IN);
   expect(navigation.replace).not.toHaveBeenCalled();
   expect(AppHelper.retrieveUserToken()).toBe('');
@@ -382,7 +385,9 @@ it.each([
   await signInAs('sofia');
   const refreshToken = await getRefreshToken();
   await server.rule({ path, times: 1, ...rule });
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   await signIn({ refreshToken });
+  expect(log).toHaveBeenCalledTimes(Number(isKept));
   const { failureCode, failureMessage } = login();
   // Nobody typed a password, so the message must not call one wrong.
   if (isKept) expect(failureCode).toBe(SERVICE_AWAY);

@@ -97,6 +97,8 @@ export interface SignInFailure {
   failureMessage?: string;
   /** Of the reply to a request; 0 if there was none. */
   status?: number;
+  /** Why there was no reply, for the log. */
+  statusText?: string;
   errorType?: 'location';
   /** A `GeoErrorCode`, with `errorType` "location". */
   errorCode?: number;

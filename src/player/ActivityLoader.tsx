@@ -96,7 +96,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   useNeededBox(!open.isChosen, () => languageBox.current?.open());
 
   const giveUp = useEffectEvent(() => {
-    ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();
+    ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities(error);
     leaving.leave(player.onBack);
   });
   useEffect(() => {

@@ -1,7 +1,9 @@
+import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage, getRequiredLanguages } from '../core/languages/CurrentLanguage';
 import { readList } from '../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../core/showFailure';
+import { logFailure } from '../models/logFailure';
 import type { ContentLanguageOption } from '../ui/dialogs/ActivityLanguageChangeModal';
 import { DIRECTION_OFFSET, SCROLL_DIRECTION, type ScrollDirection } from './activityLayout';
 
@@ -59,7 +61,9 @@ export const ActivityPlayerHelpers = {
     return travel > 0 ? SCROLL_DIRECTION.DOWN : SCROLL_DIRECTION.UP;
   },
 
-  showSnackBarOnNetworkErrorForActivities() {
+  showSnackBarOnNetworkErrorForActivities(failure: unknown) {
+    // Offline, an activity that isn't on the device is no fault.
+    if (AppHelper.getOnlineStatus()) logFailure('Activity', failure);
     showFailure(CurrentLanguage.Language.common.alert.failedLoadingActivity);
   },
 };

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { logFailure } from '../models/logFailure';
 import { loadedNow, preload } from '../ui/pictures/useLoaded';
 import { LoadFailedView } from './LoadFailedView';
 import { LoadingView } from './LoadingView';
@@ -29,7 +30,11 @@ export function loadable<Props extends object>(load: Load<Props>, { isQuiet = fa
       let isMounted = true;
       preload(load).then(
         (component) => isMounted && setState({ component }),
-        () => isMounted && setState({ hasFailed: true }),
+        (failure) => {
+          if (!isMounted) return;
+          logFailure('App code', failure);
+          setState({ hasFailed: true });
+        },
       );
       return () => {
         isMounted = false;

@@ -7,6 +7,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { googleClient } from '../../platform/googleClient';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { logSignInFailure } from '../logSignInFailure';
 import type { EditionLoginProps } from '../types';
 import { getUserByEmail } from '../userDirectory';
 
@@ -21,6 +22,7 @@ function explain(failure: Failure) {
     AppAlert.show({ title: playServicesOutdated });
     return;
   }
+  logSignInFailure(failure);
   AppAlert.show({ title: googleFailed, message: failure.message || failure.statusText });
 }
 
@@ -48,7 +50,8 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
       const user = await getUserByEmail(email);
       // Somebody has signed in by other means since. The next step would end their session.
       if (!isMounted.current) return;
-      if (!user?.userName) throw new Error('There is no user with this account');
+      // Not an `Error`: those are logged as faults.
+      if (!user?.userName) throw { message: 'There is no user with this account' } satisfies Failure;
       await onGoogleAuth(user.userName);
     } catch (failure) {
       if (isMounted.current) explain((failure ?? {}) as Failure);

@@ -12,6 +12,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { announceRefusal } from '../announceRefusal';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
+import { logSignInFailure } from '../logSignInFailure';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { TwoFactorAuthenticationApiHelper } from '../passwords/requests';
 import { _FCMToken } from '../pushToken';
@@ -85,10 +86,11 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
         });
         backToLogin();
       },
-      () => {
+      (failure) => {
         if (isLeft.current) return;
         setSending(false);
         setCanResend(true);
+        logSignInFailure(failure);
         announceRefusal(CurrentLanguage.Language.common.alert.somethingWentWrong);
       },
     );
@@ -110,6 +112,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
       // Only a refusal takes the link for another code away. After other failures it works again when the
       // countdown is over.
       if (isSignInRefusal(failure)) setResendOffered(false);
+      logSignInFailure(failure);
       announceRefusal(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
   };
@@ -122,6 +125,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
     if (isLeft.current) return;
     setBusy(false);
     if (isUnanswered(failure)) {
+      logSignInFailure(failure);
       announceRefusal(unansweredText());
       return;
     }

@@ -10,6 +10,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { frontScreen } from '../../ui/frontScreen';
 import { fetchOrganization } from '../forms/fetchOrganization';
+import { logSignInFailure } from '../logSignInFailure';
 import { isUnanswered, unansweredText } from '../refusals';
 import type { OrganizationLogin } from '../types';
 import type { LoginScreen } from './loginScreen';
@@ -105,8 +106,10 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     screen.set({ showLoader: false });
     // Without a network another notice says so.
     if (AppHelper.getOnlineStatus()) {
-      if (isUnanswered(failure)) AppAlert.show({ title: '', message: unansweredText() });
-      else showUnknownOrganization(screen);
+      if (isUnanswered(failure)) {
+        logSignInFailure(failure);
+        AppAlert.show({ title: '', message: unansweredText() });
+      } else showUnknownOrganization(screen);
     }
     return;
   }

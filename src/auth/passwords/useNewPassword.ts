@@ -13,6 +13,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useLatest } from '../../ui/useLatest';
 import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
+import { logSignInFailure } from '../logSignInFailure';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { _FCMToken } from '../pushToken';
 import { isSignInRefusal, isUnanswered } from '../refusals';
@@ -212,6 +213,7 @@ export function useNewPassword(context: NewPasswordContext) {
       if (isUrlReset) await markLinkUsed();
       await (isPasswordReset ? resetPassword : setFirstPassword)(password);
     } catch (failure) {
+      if (!isLeft.current) logSignInFailure(failure);
       showErrorUnlessLeft(resetErrorText(failure, mayBeSaved.current));
     }
     isSending.current = false;

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { logFailure } from '../../models/logFailure';
 import type { Load } from '../../shell/registry';
 
 const loaded = new Map<Load, ComponentType<any>>();
@@ -18,7 +19,11 @@ export function useWidgetCode(load: Load, isNeeded: boolean) {
         loaded.set(load, component);
         if (isMounted) setChanges((count) => count + 1);
       },
-      () => isMounted && setFailed(true),
+      (failure) => {
+        if (!isMounted) return;
+        logFailure('App code', failure);
+        setFailed(true);
+      },
     );
     return () => {
       isMounted = false;

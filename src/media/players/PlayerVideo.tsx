@@ -1,4 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useRef } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { logFailure } from '../../models/logFailure';
 import { takeTurn } from '../../platform/playTurns';
 import { Video, type VideoHandle, type VideoProps } from '../../platform/video';
 import { useInView } from '../../ui/useInView';
@@ -83,6 +85,8 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
       onEnd={props.onEnd}
       onError={(error) => {
         hasFailed.current = true;
+        // Offline, only a video that is on the device should play.
+        if (AppHelper.getOnlineStatus() || !/^https?:/i.test(url)) logFailure('Video player', error.message);
         props.onError?.(error);
       }}
       onBuffer={(isWaiting) => {

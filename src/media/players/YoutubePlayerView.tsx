@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { logFailure } from '../../models/logFailure';
 import { buildSettings } from '../../platform/buildSettings';
 import { takeTurn } from '../../platform/playTurns';
 import { YoutubePlayer, type YoutubePlayerHandle } from '../../platform/youtubePlayer';
@@ -67,6 +68,7 @@ function Player({ videoId, playerRef, playVideo = true, room, ...tell }: Youtube
         onUnavailable={() => {
           // The still picture would cover YouTube's explanation.
           setHasStarted(true);
+          logFailure('YouTube player', 'YouTube does not show this video');
           tell.onUnavailable?.();
         }}
       />

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
+import { LogHelper } from '../../core/telemetry/LogHelper';
 import type { SoundStatus } from '../../platform/audio';
 import { files } from '../../platform/files';
 import { takeTurn } from '../../platform/playTurns';
@@ -73,12 +74,14 @@ it('says when a video can’t be played, and tries again at a press', () => {
   render(<VideoView ref={player} url="/a.mp4" />);
   load();
   fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   act(() => {
     picture.props.onError?.({ message: '' });
     // Android reports the end of the video after its failure.
     picture.props.onPlayingChange?.(false);
     player.current?.stopPlaying();
   });
+  expect(log.mock.calls).toMatchObject([[{ componentName: 'Video player' }]]);
   expect(screen.queryByRole('progressbar')).toBeNull();
   fireEvent.click(screen.getByText('Try again'));
   load();

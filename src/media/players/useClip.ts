@@ -1,4 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { logFailure } from '../../models/logFailure';
 import { takeTurn } from '../../platform/playTurns';
 import { openClip } from './openClip';
 
@@ -30,10 +32,11 @@ export function useClip(url: string, isLocalFile = false) {
         if ((hasEnded || hasFailed) && end.current === clip.close) stop();
       });
       clip.sound.play();
-    } catch {
+    } catch (failure) {
       // `stop` or a newer `play` has replaced this attempt: its failure must not change the state any more.
       if (end.current !== callOff) return;
       end.current = null;
+      if (AppHelper.getOnlineStatus() || isLocalFile) logFailure('Sound player', failure);
       setAudioState(AudioStates.ERROR);
     }
   }, [url, isLocalFile, stop]);

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
+import { logFailure } from '../../models/logFailure';
 import type { AnalyticsTracker } from './AnalyticsTracker';
 
 /**
@@ -13,7 +14,8 @@ export async function leaveActivity(
 ) {
   try {
     await tracker?.stopTracking();
-  } catch {
+  } catch (failure) {
+    logFailure('Activity progress', failure);
     const { alert, retryText, leaveText } = CurrentLanguage.Language.common;
     showAlert({
       title: alert.failedSavingProgress,

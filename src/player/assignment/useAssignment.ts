@@ -11,6 +11,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import type { FileAttachment } from '../../media/FileAttachment';
 import { Activity } from '../../models/activity/Activity';
+import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { isComputer } from '../../platform/isComputer';
@@ -372,7 +373,8 @@ export function useAssignment(props: AssignmentProps) {
         setIsHandingIn(false);
         return;
       }
-    } catch {
+    } catch (failure) {
+      logFailure(isSubmission ? 'Assignment submission' : 'Assignment draft', failure);
       if (isSubmission) setIsHandingIn(false);
       const { submissionFailed, failedSavingResponses } = activity.assignment;
       showFailureBriefly(isSubmission ? submissionFailed : failedSavingResponses);

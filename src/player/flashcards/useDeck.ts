@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
+import { logFailure } from '../../models/logFailure';
 import { useLatest } from '../../ui/useLatest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
@@ -61,6 +62,7 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
       const timeSpent = usage.getCurrentUsageAnalytics()[deck.flashcardPages.indexOf(page)];
       return await saveFlashcardQuestionResponse(page, answer, timeSpent, props);
     } catch (failure) {
+      logFailure('Flashcard answer', failure);
       showFailureBriefly(CurrentLanguage.Language.activity.quiz.cannotSubmitQuiz);
       throw failure;
     } finally {

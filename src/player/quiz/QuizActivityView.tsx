@@ -45,7 +45,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
   });
 
   const giveUp = useEffectEvent(() => {
-    ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();
+    ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities(load.error);
     leaving.leave(props.onBack);
   });
   useEffect(() => {

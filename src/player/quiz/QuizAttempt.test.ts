@@ -4,6 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { session } from '../../core/session/session';
+import { LogHelper } from '../../core/telemetry/LogHelper';
 import type { QuizSettingsRecord } from '../../models/quiz/QuizSettings';
 import { QuizAttempt } from './QuizAttempt';
 import { QuizViewMode } from './QuizViewMode';
@@ -139,7 +140,9 @@ it.each([
   attempt.changeSelectedAnswer(2, 0);
   const takeBack = refuse();
   attempt.countDownTimerRef.current = { getCurrentTime: () => 0 };
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   await attempt.timeUpNotification();
+  expect(log.mock.calls).toMatchObject([[{ componentName: 'Quiz submission' }]]);
   expect([server.showAlert, server.showSnackbar].map(({ mock }) => mock.calls.length)).toEqual([
     alerts,
     1 - alerts,

@@ -6,6 +6,7 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { isRefusal } from '../../core/requests/failures';
 import { isRefusedReply, refusalOf } from '../../core/requests/throwIfRefused';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { logFailure } from '../../models/logFailure';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
 import { deviceInfo } from '../../platform/device';
@@ -344,7 +345,8 @@ export class QuizAttempt {
         // second hand-in and overwrite those answers.
         const isCountedElsewhere = !this.hasArrived && (newest?.attemptCount ?? 0) > attemptCount;
         if (this.isOutdated || isCountedElsewhere) {
-          throw refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS });
+          const reply = { errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS };
+          throw refusalOf(reply, 'Another device has handed in this attempt');
         }
         const isLastAttempt = !isReattemptAllowed && !this.hasUserPassed();
         const responses = this.saves.responses(readTimeSpent());
@@ -365,6 +367,7 @@ export class QuizAttempt {
       });
       if (result) await this.finish(result, modeAfter);
     } catch (failure) {
+      logFailure('Quiz submission', failure);
       this.learnerCameraRef.current?.startCapturing();
       quizSubmissionError(failure as AjaxFailure, isReattemptAllowed || wasTried, this.options.goBack);
     } finally {

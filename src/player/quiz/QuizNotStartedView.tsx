@@ -9,6 +9,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { hasCamera } from '../../media/camera/hasCamera';
+import { logFailure } from '../../models/logFailure';
 import { AppButton } from '../../ui/AppButton';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppDropdownButton } from '../../ui/AppDropdownButton';
@@ -85,8 +86,9 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
       const { countBefore } = attempt.quizResponseToSave;
       const isNew = await QuizParticipantApi.updateQuizParticipantStatus(address, countBefore);
       props.onUpdateQuizParticipantStatus(isNew);
-    } catch {
+    } catch (failure) {
       if (!isMounted.current) return;
+      logFailure('Quiz start', failure);
       showFailureBriefly(common.alert.somethingWentWrong);
       setIsStarting(false);
     }

@@ -62,7 +62,6 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
   const report = useLoad({
     key: ['walletReport', month.id],
     load: () => getMonthlyLearningWalletReport(month),
-    isEnabled: highlights.data !== undefined,
   });
   const reload = () => {
     void report.refresh();
@@ -182,6 +181,8 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
     <View style={styles.page}>
       <DataFetchAndDisplayPattern
         {...highlights}
+        retry={reload}
+        refresh={reload}
         showFetchingMessage={() => <MyWalletViewPlaceHolder />}
         showData={showWallet}
       />

@@ -109,7 +109,7 @@ export function Entry(props: EntryProps) {
 
   const retry = () => {
     setFailed(false);
-    startAgain().catch(() => setFailed(true));
+    startAgain().catch(fail);
   };
 
   return (

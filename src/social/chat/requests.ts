@@ -31,10 +31,16 @@ const fetchEnrolled = (teamId: number, limit: number) =>
 export const fetchListedMembers = (teamId: number, limit: number) =>
   readMembers(teamId, `/?searchText=&offset=0&limit=${urlPart(limit)}`, { suppressEvents: true });
 
-/** The teams that the user belongs to, and their members; somebody in two teams is listed twice. */
-export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: ChatTeam[] }> {
+/** The teams that the user belongs to. */
+export async function fetchMyTeams(): Promise<ChatTeam[]> {
   const reply = await expectReply<Record<string, any>>(getJson(api('api/teams?teamMembershipStatus=1')));
-  const teams = readRecords(reply.teams).map(toChatTeam);
+  return readRecords(reply.teams).map(toChatTeam);
+}
+
+/** The same teams with their members, and all these people in one list; somebody in two teams is listed twice. */
+export async function fetchTeamMembers(
+  teams: ChatTeam[],
+): Promise<{ members: ChatUser[]; teams: ChatTeam[] }> {
   const members = await Promise.all(
     teams.map(({ itemId, enrolledTeamMemberCount }) =>
       fetchEnrolled(itemId, readNumber(enrolledTeamMemberCount, 0)),

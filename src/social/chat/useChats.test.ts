@@ -40,6 +40,21 @@ it('lists a team of a server that sends null for empty fields, and numbers as te
   await waitFor(() => expect(result.current.chatList).toMatchObject([{ itemId: 5, name: '', members: [] }]));
 });
 
+it('asks for the people of private chats beside the members of teams', async () => {
+  vi.spyOn(chatTree, 'conversationsOf').mockReturnValue(holds({ a: 'conv_private_1_9' }));
+  server.answer('api/teams?', { teams: [{ teamId: 5, memberDetails: [{ memberStatus: 2 }] }] });
+  const answerMembers = server.hold('api/teams/5/members');
+  const answerUsers = server.hold('getListOfUsers');
+  const { result } = renderHook(useChats);
+  await waitFor(() => expect(server.sent).toHaveLength(3));
+  expect(server.bodyOf('getListOfUsers')).toEqual([null, '9']);
+  await answerUsers([{ userId: 9, userFullName: 'Nine' }]);
+  await answerMembers({ teamMembers: [{ userId: 7 }] });
+  await waitFor(() => expect(result.current.chatList).toHaveLength(2));
+  expect(result.current.teams).toMatchObject([{ members: [{ memberId: 7 }] }]);
+  expect(result.current.userList).toMatchObject([{ userId: 7 }, { userId: 9 }]);
+});
+
 it('asks again for missing names when the list is refreshed', async () => {
   const message = { sentBy: 7, messageText: 'Bye', conversationId: 'conv_team_5', sentOn: 1, messageId: 'a' };
   vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds({ a: message }));

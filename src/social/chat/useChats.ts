@@ -13,7 +13,7 @@ import { type ChatRow, highlightedIds, sortChats, toConversations } from './chat
 import { chatTree, getConversationId, isOwnPrivate, otherUserOf } from './chatTree';
 import type { MessageRecord } from './chatTypes';
 import { lastVisible, MESSAGES_ON_A_PAGE, type Messages, unknownSenders } from './messageRows';
-import { fetchChatUsersList, fetchFormerMembers, fetchMyTeams } from './requests';
+import { fetchChatUsersList, fetchFormerMembers, fetchMyTeams, fetchTeamMembers } from './requests';
 
 const logError = (error: unknown) => logFailure('ChatsListView', error);
 
@@ -44,15 +44,18 @@ function readLastMessages(conversationIds: string[]) {
 async function buildChats() {
   await ChatConnectionHelper.connected();
   ChatConnectionHelper.setUserPresence();
-  const [{ members, teams }, { value }] = await Promise.all([
-    AppHelper.isTeamsAvailable() ? fetchMyTeams() : { members: [], teams: [] },
+  const [myTeams, { value }] = await Promise.all([
+    AppHelper.isTeamsAvailable() ? fetchMyTeams() : [],
     chatTree.conversationsOf(AppHelper.getAppUser().userId).get(),
   ]);
   const own = Object.values(readRecord(value)).filter(isOwnPrivate);
-  const ids = [...teams.map(({ itemId }) => getConversationId(itemId, true)), ...own];
+  const ids = [...myTeams.map(({ itemId }) => getConversationId(itemId, true)), ...own];
   // The server expects null in the place of each team.
   const userIds = ids.map((id) => (isOwnPrivate(id) && otherUserOf(id)) || null);
-  const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
+  const [{ members, teams }, users] = await Promise.all([
+    fetchTeamMembers(myTeams),
+    fetchChatUsersList(userIds.map((userId) => userId && String(userId))),
+  ]);
   const conversations = toConversations(ids, users, teams);
   const messages = await readLastMessages(conversations.map(({ conversationId }) => conversationId));
   const listed = new Set(conversations.map(({ conversationId }) => conversationId));

@@ -9,6 +9,7 @@ import { isEmptyReply } from '../../../core/requests/expectReply';
 import { hasReply, isRefusal, mayHaveArrived } from '../../../core/requests/failures';
 import { session } from '../../../core/session/session';
 import { showFailure } from '../../../core/showFailure';
+import { logFailure } from '../../../models/logFailure';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { useBackPress } from '../../../ui/useBackPress';
 import { useIsMounted } from '../../../ui/useIsMounted';
@@ -32,6 +33,7 @@ const QUESTION_SECONDS = 60;
 
 /** Shows the engine's own message, which is written for learners. */
 function showAssessmentFailure(failure: unknown) {
+  logFailure('Skill assessment', failure);
   const message = parseJson((failure as Partial<AjaxFailure> | undefined)?.responseText)?.message;
   showFailure(message ? String(message) : CurrentLanguage.Language.common.alert.somethingWentWrong);
 }
@@ -110,6 +112,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
       // Don't offer to send the answer again: it carries no question id, so the engine could treat it as an
       // answer to the next question.
       if (mayHaveArrived(failure) || isEmptyReply(failure)) {
+        logFailure('Skill assessment', failure);
         setAnswerLost(true);
         return;
       }
@@ -146,7 +149,8 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
         outcome.current = outcomeOf(reachedLevel(store.getState(), reachedTop), reply?.isErrorOccurred);
       }
       await completeSkillAssessment(outcome.current, () => setView(ViewTypes.ResultView));
-    } catch {
+    } catch (failure) {
+      logFailure('Skill assessment', failure);
       closeConfirmationModal();
       setFailedEnd({ reachedTop, isRetrying: false });
     }

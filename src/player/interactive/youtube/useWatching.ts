@@ -94,8 +94,8 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
       }
       // The pause has stopped the tracker's regular saves, so start them again.
       if (leaving.tracker.current === tracker) tracker.setControlTimeout();
-    } catch {
-      ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();
+    } catch (failure) {
+      ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities(failure);
       leaving.leave(props.onBack);
     }
   };

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { LogHelper } from '../../../core/telemetry/LogHelper';
 import { keyValueStorage } from '../../../platform/keyValueStorage';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { ViewType } from '../quizTypes';
@@ -107,8 +108,10 @@ it('sends unsaved answers before the quiz is handed in, and says so if that fail
   const mend = server.refuse('quiz-learners/');
   choose(1);
   answering.goTo(1);
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   await answering.onSubmitAllQuiz();
   expect(server.showAlert).toHaveBeenCalledOnce();
+  expect(log.mock.calls).toMatchObject([[{ componentName: 'Themed quiz submission' }]]);
   expect(received()).not.toContain('all');
   expect(view()).toMatchObject({ isSaving: false, isSubmitting: false });
   mend();

@@ -2,6 +2,7 @@ import { createTaskQueue } from '../../../core/lib/createTaskQueue';
 import { hasReply, isRefusal } from '../../../core/requests/failures';
 import { refusalOf } from '../../../core/requests/throwIfRefused';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
+import { logFailure } from '../../../models/logFailure';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { ViewType } from '../quizTypes';
 import type { QuestionRecord, ResultRecord } from '../records';
@@ -212,7 +213,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       dispatch(questionViewSliceActions.toggleIsSubmitting(true));
       try {
         await handIn();
-      } catch {
+      } catch (failure) {
+        logFailure('Themed quiz submission', failure);
         showSubmitFailure(getState().questionViewState.isTimeOver, onSubmitAllQuiz);
       } finally {
         submission = null;
@@ -235,6 +237,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         isTaken = false;
         // If the quiz reveals the right answers, saving the last one does not hand it in.
         if (!isGivenUp(failure, question) || (isLastQuestion && isRevealAnswer)) {
+          logFailure('Themed quiz answer', failure);
           showSaveFailure();
           return;
         }

@@ -3,6 +3,7 @@ import mouseClick from '../../../../assets/sounds/mouse_click.mp3';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { showFailure } from '../../../core/showFailure';
+import { logFailure } from '../../../models/logFailure';
 import { randomUUID } from '../../../platform/random';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useBackPress } from '../../../ui/useBackPress';
@@ -45,8 +46,9 @@ export function useQuiz(player: ActivityPlayerProps) {
     playSound(mouseClick);
     try {
       await startAttempt(store, answering, moduleType);
-    } catch {
+    } catch (failure) {
       if (!isMounted.current) return;
+      logFailure('Themed quiz start', failure);
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
     setStarting(false);
