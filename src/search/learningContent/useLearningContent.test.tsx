@@ -80,6 +80,23 @@ it('shows only the reply to the latest request, and offers a retry after a failu
   ]);
 });
 
+it('can be tried again after a reload has overtaken the first load and failed', async () => {
+  const { result } = renderHook(() => useLearningContent({ isPresetFixed: true }));
+  server.refuse('learning-items');
+  await act(async () => result.current.refresh());
+  expect(result.current.loadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
+});
+
+it('keeps the results when a reload fails, and says only that they couldn’t be loaded', async () => {
+  const result = await show();
+  server.refuse('learning-items');
+  await act(async () => result.current.refresh());
+  expect(result.current.learningContent).toHaveLength(20);
+  expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE);
+  expect(server.showSnackbar.mock.calls).toEqual([[{ text: 'Sorry, this couldn’t be loaded.' }]]);
+});
+
 it.each([
   ['both kinds', BOTH, ['type,artifact'], ['type'], ['type,module'], []],
   // The server only counts the types that were searched for.

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { LEARNING_CONTENT_SORT_KEYS } from '../../ui/filters/sortKeys';
@@ -164,9 +165,13 @@ export function useLearningContent(query: LearningContentQuery) {
   };
 
   const fail = (request: Request) => {
+    const { FETCHED_AND_AVAILABLE, FETCHED_BUT_EMPTY, OFFLINE_NOT_AVAILABLE } = LoadingState;
+    const { loadingState } = newest.current;
+    const isAnswered = loadingState === FETCHED_AND_AVAILABLE || loadingState === FETCHED_BUT_EMPTY;
     if (request === 'next') update({ nextPage: 'failed' });
-    else if (request === 'refresh') showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
-    else update({ loadingState: LoadingState.OFFLINE_NOT_AVAILABLE });
+    // A reload may have replaced a load that was to bring the first results.
+    else if (!isAnswered) update({ loadingState: OFFLINE_NOT_AVAILABLE });
+    else showSnackbar({ text: CurrentLanguage.Language.common.emptyView.sorryWeAreLost });
   };
 
   async function ask(request: Request) {
@@ -184,10 +189,8 @@ export function useLearningContent(query: LearningContentQuery) {
       const body = { ...bodyOf(), size: PAGE_SIZE, skip, sortBy: orderBy, sortDirection: orderByType };
       const reply = await getLearningContent(body);
       if (isNewest()) take(reply, request, skip);
-      return true;
     } catch {
       if (isNewest()) fail(request);
-      return false;
     }
   }
 
@@ -253,7 +256,8 @@ export function useLearningContent(query: LearningContentQuery) {
     markModuleCompleted: markStatus(LearningContentType.Module, COMPLETED),
     markArtifactCompleted: markStatus(LearningContentType.Artifact, COMPLETED),
     retry: () => void ask(lastStart.current),
-    refresh: () => ask('refresh'),
+    // Returns nothing, so that a failed reload isn't repeated: that would take readers back to the top.
+    refresh: () => void ask('refresh'),
     loadNextPage: () => {
       const { nextPage, learningContent, totalContentCount } = newest.current;
       if (nextPage === 'none' && learningContent.length < totalContentCount) void ask('next');

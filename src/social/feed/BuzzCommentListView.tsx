@@ -33,6 +33,8 @@ interface BuzzCommentListViewProps {
 export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, hasReloadFailed, isEditing } = props;
   const { height } = useWindowDimensions();
+  // It also replaces the text that there are no comments: people whose first one is missing would write it again.
+  const retryLine = hasReloadFailed ? <RetryLine retry={retry} /> : null;
   const header = (
     <View style={readingColumn}>
       {buzzRowItem()}
@@ -47,19 +49,21 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
             backgroundColor={CurrentTheme.Theme.WHITE}
           />
         )}
-        showEmptyData={() => (
-          <AppEmptyDataView
-            isSVG
-            icon={SvgAssets.buzzEmptyVIEW}
-            width={60}
-            height={60}
-            pictureStyles={styles.illustration}
-            text={CurrentLanguage.Language.buzz.emptyView.buzzCommentEmptyText}
-            textType={TextType.NORMAL}
-            ctrStyle={styles.empty}
-          />
-        )}
-        showData={() => (hasReloadFailed ? <RetryLine retry={retry} /> : <View style={styles.gap} />)}
+        showEmptyData={() =>
+          retryLine ?? (
+            <AppEmptyDataView
+              isSVG
+              icon={SvgAssets.buzzEmptyVIEW}
+              width={60}
+              height={60}
+              pictureStyles={styles.illustration}
+              text={CurrentLanguage.Language.buzz.emptyView.buzzCommentEmptyText}
+              textType={TextType.NORMAL}
+              ctrStyle={styles.empty}
+            />
+          )
+        }
+        showData={() => retryLine ?? <View style={styles.gap} />}
       />
     </View>
   );

@@ -13,6 +13,8 @@ export interface BuzzComments {
   onUpdate: () => void;
   onBuzzCreated: () => void;
   navigation: Navigation;
+  /** The last reload of the comments failed: they may be outdated. */
+  hasReloadFailed: boolean;
   /**
    * Loaded replies by the id of their comment, for rows that scroll back into view. A new map makes all rows
    * load their replies again.

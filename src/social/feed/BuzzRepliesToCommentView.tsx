@@ -31,7 +31,7 @@ const loadReplies = (commentId: number) =>
 /** The replies to one comment, loaded when the comment comes into view. */
 export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
   const { commentId, replyCount, fromBuzzPost = false, renderReply } = props;
-  const { heldReplies } = useContext(BuzzCommentsContext);
+  const { heldReplies, hasReloadFailed } = useContext(BuzzCommentsContext);
   const load = useLoad({
     key: ['buzzReplies', commentId],
     async load() {
@@ -49,6 +49,8 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
     reload();
   }, [heldReplies]);
 
+  // After a failed reload, the user's own reply may be missing. The line above all comments loads replies, too.
+  const retryLine = load.error !== null && !hasReloadFailed ? <RetryLine retry={load.retry} /> : null;
   return (
     <View style={fromBuzzPost && styles.indented}>
       <DataFetchAndDisplayPattern
@@ -61,9 +63,14 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
             backgroundColor={CurrentTheme.Theme.WHITE}
           />
         )}
-        showEmptyData={() => null}
+        showEmptyData={() => retryLine}
         showOfflineNotAvailableMessage={() => <RetryLine retry={load.retry} />}
-        showData={() => <View>{load.data?.map(renderReply)}</View>}
+        showData={() => (
+          <View>
+            {load.data?.map(renderReply)}
+            {retryLine}
+          </View>
+        )}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeTray } from '../../../test/fakeTray';
@@ -111,6 +111,36 @@ it('after a lost connection, loads the number of comments again together with th
   act(() => session.setOnlineStatus(false));
   act(() => session.setOnlineStatus(true));
   await screen.findByText('2 comments');
+});
+
+it('never says that there are no comments when the user’s first one may only be missing', async () => {
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [] });
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  const nothingYet = CurrentLanguage.Language.buzz.emptyView.buzzCommentEmptyText;
+  await screen.findByText(nothingYet);
+  const takeBack = server.refuse('getBuzzPostComments/5');
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  const retry = await screen.findByText('Try again');
+  expect(screen.queryByText(nothingYet)).toBeNull();
+  takeBack();
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please')] });
+  fireEvent.click(retry);
+  expect(await screen.findByText('Yes please')).toBeTruthy();
+});
+
+it('offers to load replies again when the user’s own one may be missing', async () => {
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please', 1)] });
+  server.answer('getCommentReplies/1', [comment(2, 'Me too')]);
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await screen.findByText('Me too');
+  const takeBack = server.refuse('getCommentReplies/1');
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  const retry = await screen.findByText('Try again');
+  takeBack();
+  server.answer('getCommentReplies/1', [comment(2, 'Me too'), comment(3, 'And me')]);
+  fireEvent.click(retry);
+  expect(await screen.findByText('And me')).toBeTruthy();
+  expect(screen.queryByText('Try again')).toBeNull();
 });
 
 it('no longer asks to try again once the post turns out to be deleted', async () => {

@@ -6,7 +6,6 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
-import { parseJson } from '../../core/lib/parseJson';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
@@ -44,7 +43,7 @@ import { BuzzCommentListView } from './BuzzCommentListView';
 import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
 import { BuzzRowItem } from './BuzzRowItem';
 import { openFeedTab } from './openFeedTab';
-import { getBuzzPostDetails } from './requests';
+import { errorTypeOf, getBuzzPostDetails } from './requests';
 import { useOwnCommentInView } from './useOwnCommentInView';
 import { useReplyTarget } from './useReplyTarget';
 import { CreateBuzzComment } from './write/CreateBuzzComment';
@@ -55,10 +54,10 @@ type Details = Awaited<ReturnType<typeof getBuzzPostDetails>>;
 
 /** Leaves the screen with a message if the post was deleted or isn't open to the user. True if so. */
 function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number | string = 0): boolean {
-  const errorCode = Number(parseJson((error as { responseText?: string } | null)?.responseText)?.errorCode);
+  const errorType = errorTypeOf(error);
   const notify = useEffectEvent(() => {
     const { buzz, common } = CurrentLanguage.Language;
-    const isGone = errorCode === BuzzErrorTypes.NOT_AVAILABLE;
+    const isGone = errorType === BuzzErrorTypes.NOT_AVAILABLE;
     stopAskingAbout(commentDrafts.onPost(buzzPostId));
     // Feeds may still list the post.
     fireRefreshEvents('deletedPost');
@@ -71,7 +70,7 @@ function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number |
         isGone || isOverWork() ? replaceCurrentScreenWithHomeView(navigation) : openFeedTab(navigation),
     });
   });
-  const isRefused = errorCode === BuzzErrorTypes.NOT_AVAILABLE || errorCode === BuzzErrorTypes.NOT_ACCESSIBLE;
+  const isRefused = errorType !== undefined;
   // Show the message only while this screen is in front: over another, it would seem to be about that one.
   const isFocused = useIsFocused();
   const isTold = useRef(false);
@@ -101,6 +100,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     isEmpty: ({ buzzComments }) => buzzComments.length === 0,
   });
   const buzzPostViewId = comments.data?.buzzPostViewId;
+  const hasReloadFailed = comments.error !== null;
   const { list, expectOwn } = useOwnCommentInView(comments.data?.buzzComments);
   const { replyTarget, setReplyTarget, endReply, restoreReply } = useReplyTarget(buzzPostId);
   const [commentToEdit, setCommentToEdit] = useState<BuzzComment | null>(null);
@@ -111,13 +111,10 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   const forget = useRef<() => void>(undefined);
   useEffect(() => () => forget.current?.(), []);
 
-  const retry = () => {
-    reload();
-    return comments.refresh();
-  };
   const refreshBuzzComments = () => {
     setHeldReplies(new Map());
-    void retry();
+    reload();
+    return comments.refresh();
   };
 
   // A push notification about a new comment may lead to this post while it is open: reload the comments.
@@ -125,10 +122,11 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   const shownFor = useRef(opener);
   const showNews = useEffectEvent(refreshBuzzComments);
   useEffect(() => {
-    if (shownFor.current !== opener) showNews();
+    if (shownFor.current !== opener) void showNews();
     shownFor.current = opener;
   }, [opener]);
-  useRefreshEvents(['refreshOutdated'], refreshBuzzComments);
+  // If this fails, the line to try again repeats it.
+  useRefreshEvents(['refreshOutdated'], () => void refreshBuzzComments());
 
   const deleteComment = async ({ commentId }: BuzzComment) => {
     setShowProgressDialog(true);
@@ -137,7 +135,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     } catch {
       showFailure(buzz.alert.commentDeleteFailed);
       // The server may have deleted the comment although the reply was lost: a second try would fail.
-      refreshBuzzComments();
+      void refreshBuzzComments();
       return;
     } finally {
       setShowProgressDialog(false);
@@ -154,7 +152,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.SUCCESS,
     });
-    refreshBuzzComments();
+    void refreshBuzzComments();
   };
   const onPressDelete = (comment: BuzzComment) => {
     // Wait until the sheet with the options is closed.
@@ -189,11 +187,11 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     onCancel: () => setCommentToEdit(null),
     onUpdate() {
       setCommentToEdit(null);
-      refreshBuzzComments();
+      void refreshBuzzComments();
     },
     onBuzzCreated(isNewTopLevelComment = false) {
       if (isNewTopLevelComment) expectOwn();
-      refreshBuzzComments();
+      void refreshBuzzComments();
     },
   };
   const latest = useLatest(actions);
@@ -204,6 +202,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       buzzPostViewId,
       commentToEdit,
       navigation,
+      hasReloadFailed,
       heldReplies,
       setReplyToComment: (comment) => latest.current.setReplyToComment(comment),
       onLongPressCommentItem: (comment, isTop) => latest.current.onLongPressCommentItem(comment, isTop),
@@ -211,7 +210,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       onUpdate: () => latest.current.onUpdate(),
       onBuzzCreated: () => latest.current.onBuzzCreated(),
     }),
-    [buzzPostId, buzzPostViewId, commentToEdit, navigation, heldReplies],
+    [buzzPostId, buzzPostViewId, commentToEdit, navigation, hasReloadFailed, heldReplies],
   );
 
   const listed = comments.data?.buzzComments ?? [];
@@ -236,8 +235,8 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
           )}
           buzzComments={isGone ? [...listed, commentToEdit] : listed}
           buzzCommentLoadingState={comments.loadingState}
-          retry={retry}
-          hasReloadFailed={comments.error !== null}
+          retry={refreshBuzzComments}
+          hasReloadFailed={hasReloadFailed}
           isEditing={commentToEdit !== null}
         />
       </BuzzCommentsContext>

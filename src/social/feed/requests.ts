@@ -1,10 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { isNo } from '../../core/requests/failures';
 import { getJson, type MoreOptions } from '../../core/requests/request';
 import { refusalOf } from '../../core/requests/throwIfRefused';
 import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
+import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import type { FeedReply } from '../BuzzDataHelper';
 import { takeRights } from './buzzRights';
 
@@ -29,6 +31,13 @@ async function fetchBuzzPost({ buzzPostId, programId, contextId = 0 }: BuzzDetai
   return reply;
 }
 
+/** Why the server doesn't send a post, one of `BuzzErrorTypes`; undefined after any other failure. */
+export function errorTypeOf(failure: unknown) {
+  const { responseText } = (failure ?? {}) as { responseText?: string };
+  const errorCode = Number(parseJson(responseText)?.errorCode);
+  return Object.values(BuzzErrorTypes).find((type) => type === errorCode);
+}
+
 /** One post, with what the reader may do there. */
 export async function getBuzzPostDetails(details: BuzzDetails) {
   const { buzzPost, userSkillRoleInfo } = await fetchBuzzPost(details);
@@ -43,7 +52,8 @@ export async function askForDraft({ buzzPostId, buzzPostContextId: contextId }: 
   try {
     return (await fetchBuzzPost({ buzzPostId, contextId }, { suppressEvents: true })).buzzPost;
   } catch (failure) {
-    if (isNo(failure)) return null;
+    // The server may report even a deleted post with the status of a fault.
+    if (isNo(failure) || errorTypeOf(failure)) return null;
     throw failure;
   }
 }

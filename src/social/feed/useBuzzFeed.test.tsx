@@ -10,9 +10,12 @@ import { noFilter } from './feedFilters';
 import { useBuzzFeed } from './useBuzzFeed';
 
 const server = fakeServer();
-beforeEach(() => session.setAppUser(new CorpUser({ userId: 7 }) as any));
-
 let isAtTop = true;
+beforeEach(() => {
+  isAtTop = true;
+  session.setAppUser(new CorpUser({ userId: 7 }) as any);
+});
+
 const scrolling = { scrollToTop: () => {}, isAtTop: () => isAtTop };
 const view = { sortBy: 5, order: 'desc', ...scrolling } as const;
 const question = { contextId: 0, buzzType: 1, isModuleLevel: false, ...view };
@@ -129,6 +132,43 @@ it('loads announced news again after a lost connection', async () => {
   act(() => session.setOnlineStatus(false));
   act(() => session.setOnlineStatus(true));
   await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+});
+
+it('after a lost reply, moves nobody further down: the reload waits until they are back at the top', async () => {
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 15, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  isAtTop = false;
+  const reconnect = () => {
+    act(() => session.setOnlineStatus(false));
+    act(() => session.setOnlineStatus(true));
+  };
+  const takeBack = server.refuse('getBuzzPosts');
+  act(() => AppEvents.fire('refreshFeed'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  reconnect();
+  await act(() => new Promise((done) => setTimeout(done)));
+  expect(offsets()).toHaveLength(2);
+  isAtTop = true;
+  act(() => result.current.showNews());
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
+  takeBack();
+  server.answer('getBuzzPosts', posts(99, 8, 2));
+  reconnect();
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+
+  // What people have changed themselves is shown at once, or else as soon as they are at the top.
+  isAtTop = false;
+  server.answer('getBuzzPosts', posts(98, 8, 2));
+  act(() => AppEvents.fire('refreshFeed'));
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(98));
+  server.refuse('getBuzzPosts');
+  act(() => AppEvents.fire('refreshFeed'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(3));
+  server.answer('getBuzzPosts', posts(97, 8, 2));
+  isAtTop = true;
+  act(() => result.current.showNews());
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(97));
 });
 
 it('moves nobody who has scrolled on while news were loading, and brings them later', async () => {

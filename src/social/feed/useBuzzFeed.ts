@@ -112,18 +112,6 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
       items.map((post) => (isOwn(post) ? new BuzzPostItem({ ...post, ...author }) : post)),
     );
   });
-  const hasNewPost = useRef(false);
-  useAppEvent('feed:published', () => {
-    hasNewPost.current = true;
-  });
-  useRefreshEvents(['refreshFeed'], async () => {
-    if (!hasNewPost.current) return posts.refreshInPlace();
-    const isLoaded = await posts.refresh();
-    // Show the user their new post, which is at the top.
-    scrollToTop();
-    hasNewPost.current = false;
-    return isLoaded;
-  });
   // New posts would move whoever reads further down: these people get them once they are back at the top.
   const isOutdated = useRef(false);
   // A count, as another load may begin while one is still running.
@@ -146,6 +134,33 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   useRefreshEvents(['feed:announced'], () => {
     isOutdated.current = true;
     return loadNews();
+  });
+  const hasNewPost = useRef(false);
+  useAppEvent('feed:published', () => {
+    hasNewPost.current = true;
+  });
+  const hasChanged = useRef(false);
+  useAppEvent('refreshFeed', () => {
+    hasChanged.current = true;
+  });
+  useRefreshEvents(['refreshFeed'], async () => {
+    const isForNewPost = hasNewPost.current;
+    const isRepeated = !hasChanged.current && !isForNewPost;
+    hasChanged.current = false;
+    if (isRepeated) {
+      // The last reload got no reply, and people may have gone on reading since: this one waits like news. While it
+      // waits, it counts as failed, so that it is repeated.
+      isOutdated.current = true;
+      return (await loadNews()) ?? false;
+    }
+    const isLoaded = await (isForNewPost ? posts.refresh() : posts.refreshInPlace());
+    if (!isLoaded) isOutdated.current = true;
+    if (isForNewPost) {
+      // Show the user their new post, which is at the top.
+      scrollToTop();
+      hasNewPost.current = false;
+    }
+    return isLoaded;
   });
   return { posts, rights, showNews: () => void loadNews() };
 }

@@ -191,6 +191,16 @@ it.each([504, 500])('never replaces a draft that was published after a lost repl
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'All clear' });
 });
 
+it('continues an unfinished post even if the server answers with a fault that its entry is gone', async () => {
+  const { unmount } = open(inSea);
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Storm' } });
+  unmount();
+  queryClient.clear();
+  server.refuse('getBuzzPostDetails/31', 500, { errorCode: 1 });
+  open(inSea);
+  expect((await screen.findByTestId<HTMLTextAreaElement>('post-text')).value).toBe('Storm');
+});
+
 it('keeps what was written in a draft after its last text was saved though the reply got lost', async () => {
   const openDraft = (buzzPostContent: string) => {
     queryClient.clear();
