@@ -45,8 +45,14 @@ async function tests(name, command, args, countsOf, options = {}) {
 }
 
 /** Nearly all tests depend on these files. For them, the type check and a few tests are enough. */
-const SHARED_NAMES = /^src\/(core\/languages\/en\/|shell\/RouteNames\.ts$)/;
-const TESTS_OF_TEXTS = ['src/core/languages', 'src/core/languages/en', 'backend/data/languages'];
+const SHARED_NAMES =
+  /^src\/(core\/languages\/en\/|core\/settings\/entitlementSwitches\.ts$|shell\/RouteNames\.ts$)/;
+const TESTS_OF_NAMES = [
+  'src/core/languages',
+  'src/core/languages/en',
+  'src/core/settings',
+  'backend/data/languages',
+];
 /** Finds screens whose feature isn't registered. */
 const TEST_OF_SCREENS = 'src/features.test.ts';
 
@@ -57,11 +63,11 @@ async function changedFiles() {
   ];
   const lists = await Promise.all(commands.map((args) => run('git', args, { collect: true })));
   const files = lists.flatMap(({ output }) => output.split('\n').filter(Boolean));
-  const testsOfTexts = TESTS_OF_TEXTS.flatMap((folder) =>
+  const testsOfNames = TESTS_OF_NAMES.flatMap((folder) =>
     readdirSync(join(root, folder)).flatMap((name) => (/\.test\.tsx?$/.test(name) ? join(folder, name) : [])),
   );
   return files.some((file) => SHARED_NAMES.test(file))
-    ? [...files.filter((file) => !SHARED_NAMES.test(file)), ...testsOfTexts, TEST_OF_SCREENS]
+    ? [...files.filter((file) => !SHARED_NAMES.test(file)), ...testsOfNames, TEST_OF_SCREENS]
     : files;
 }
 

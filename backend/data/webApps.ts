@@ -144,12 +144,16 @@ export const webApps: Record<string, WebApp> = {
     title: 'Forms',
     view: {
       title: 'Training elsewhere',
-      intro: 'You have learned something outside the company? Tell us, and it counts here, too.',
+      intro: 'Have you learned something outside the company? Tell us, and it counts here, too.',
       fields: [
         { kind: 'text', label: 'What was it about?' },
         { kind: 'choice', label: 'How long did it take?', options: ['A few hours', 'A day', 'Longer'] },
       ],
-      send: { text: 'Send', says: [], thanks: 'Thank you! We’ll have a look and add it to your trainings.' },
+      send: {
+        text: 'Send',
+        says: [],
+        thanks: 'Thank you! We’ll have a look and add it to your training record.',
+      },
       actions: [
         ['Add a certificate', formUpload],
         ['Close', { type: 'CLOSE_IFRAME' }],
@@ -268,7 +272,7 @@ export const webApps: Record<string, WebApp> = {
       fields: [
         {
           kind: 'choice',
-          label: 'What do you look forward to most?',
+          label: 'What are you looking forward to most?',
           options: ['The people', 'The work', 'The view from the top'],
         },
       ],
@@ -326,7 +330,7 @@ export const webApps: Record<string, WebApp> = {
   quorbia: {
     title: 'Live event',
     view: {
-      intro: 'You’re in. Sofia Marchetti begins in a moment.',
+      intro: 'You’re in. Sofia Marchetti will begin in a moment.',
       actions: [
         ['Make it small', { type: 'quorbia_minimize', message: { isTranslationEnabled: true } }],
         ['Leave', { type: 'quorbia_exitsession' }],

@@ -153,21 +153,21 @@ const teacherStyle = `<style>
 </style>`;
 
 const teacherContent = `${teacherStyle}<div class="columns">
-<article><h2>Whiteboard</h2><canvas id="board"></canvas><button id="clear" class="quiet">Wipe the board</button></article>
-<article><h2>Sound and picture</h2><video id="picture" muted autoplay playsinline></video>
+<article><h2>Whiteboard</h2><canvas id="board"></canvas><button id="clear" class="quiet">Clear the board</button></article>
+<article><h2>Audio and video</h2><video id="picture" muted autoplay playsinline></video>
   <button id="webcam" aria-pressed="false">Camera and microphone</button>
   <button id="mute" aria-pressed="false" class="quiet">Mute me</button>
   <button id="screen" aria-pressed="false" class="quiet">Share my screen</button><div id="sounds"></div></article>
 <article><h2>In the class</h2><ul id="people"></ul>
   <button id="mics" aria-pressed="false" class="quiet">Turn all microphones off</button>
-  <button id="cameras" aria-pressed="false" class="quiet">See who speaks</button>
+  <button id="cameras" aria-pressed="false" class="quiet">See who is speaking</button>
   <button id="chat" aria-pressed="false" class="quiet">Block the chat</button></article>
 <article><h2>Chat</h2><ul id="messages" aria-live="polite"></ul>
   <form id="write" class="row"><label>Message <input id="text" required></label>
   <label>To <select id="to"><option value="">Everyone</option></select></label><button>Send</button></form></article>
 <article><h2>Activity</h2><div class="row"><label>Which one? <select id="activity"></select></label>
   <button id="launch">Launch</button></div></article>
-<article><h2>The end</h2><button id="end">End the class</button><p>Visitors come in by <a id="invitation-in-browser">this link</a>, on phones by <a id="invitation"></a></p></article>
+<article><h2>The end</h2><button id="end">End the class</button><p>Visitors can join with <a id="invitation-in-browser">this link</a>, on phones with <a id="invitation"></a></p></article>
 </div>`;
 
 /** Whether everybody in a class could open the module. */

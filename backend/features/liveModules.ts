@@ -57,7 +57,9 @@ export const liveModuleRoutes = [
     };
   }),
   route('GET', '/web/meetings/:moduleId', () =>
-    html(webPage('Meeting', '<article><p>You are in the waiting room. The host lets you in.</p></article>')),
+    html(
+      webPage('Meeting', '<article><p>You are in the waiting room. The host will let you in.</p></article>'),
+    ),
   ),
 
   memberRoute('GET', '/main/api/mooc/url/:moduleId', ({ params }, me) => {

@@ -36,7 +36,7 @@ function trainingView({ ojt, type }: Context, me: Account): View {
       kind: 'note' as const,
       label: `${learnerName}: ${name}, ${progress}%`,
     }));
-    return { title: 'Trainings of your people', fields };
+    return { title: 'Training in your team', fields };
   }
   const { view } = webApps.ojt;
   const isOver = type === 'OJT_CHECK_LIST_HISTORY';

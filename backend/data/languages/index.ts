@@ -6,8 +6,8 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 27, texts: arabic },
-  fr: { version: 26, texts: french },
+  ar: { version: 28, texts: arabic },
+  fr: { version: 27, texts: french },
 };
 
 /** Texts that single organisations word differently. */

@@ -19,7 +19,7 @@ import { useGoogleSignIn } from './useGoogleSignIn';
 type GoogleLoginProps = EditionLoginProps & { look: GoogleLook };
 
 function Choices({ look, ...props }: GoogleLoginProps) {
-  const signInWithGoogle = useGoogleSignIn(props);
+  const onGoogleSignIn = useGoogleSignIn(props);
   const { loginView } = CurrentLanguage.Language;
   const { WHITE, BLACK } = CurrentTheme.Theme;
   const { signOn } = look;
@@ -39,7 +39,7 @@ function Choices({ look, ...props }: GoogleLoginProps) {
           ground={WHITE}
           color={BLACK}
           image={ImageAssets.googleLogo}
-          onPress={() => void signInWithGoogle()}
+          onPress={() => void onGoogleSignIn()}
           testID="google-sign-in"
         />
       )}

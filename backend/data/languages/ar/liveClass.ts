@@ -54,7 +54,7 @@ export const liveClass: Texts['liveClass'] = {
   peopleAttended: 'حضروا',
   personAttended: 'حضر',
   raiseHand: 'رفع اليد',
-  reconnect: 'إعادة وصل الصوت والصورة',
+  reconnect: 'إعادة وصل الصوت والفيديو',
   recordingAvailable: 'تسجيل الجلسة متاح',
   ScheduledOn: 'مُجدول',
   skillMasterDidNotCommence: 'لم يبدأ ال{term_skillmaster_1} بعد',

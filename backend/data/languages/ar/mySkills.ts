@@ -30,7 +30,7 @@ export const mySkills: Texts['mySkills'] = {
     timesUpMessage: 'اختر إجابتك الآن.',
     timesUpTitle: 'انتهى الوقت',
     topicsTitle: 'ما يشمله التقييم',
-    triesLeft: 'متبقية من المحاولات',
+    triesLeft: 'متبقية من 3 محاولات',
     wrongAnswer: 'لم تكن الإجابة صحيحة. كلّفك ذلك محاولة.',
   },
   addNewSkill: 'إضافة {term_skill_short_2} جديدة',

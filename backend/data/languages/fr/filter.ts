@@ -40,7 +40,7 @@ export const filter: Texts['filter'] = {
   enrollmentDate: 'Date d’inscription',
   estimatedDuration: 'Durée estimée',
   expiryDate: 'Date d’expiration',
-  filterGroupTitleInfo: 'la période ne s’applique pas',
+  filterGroupTitleInfo: 'la période ne s’appliquera pas',
   filterOptions: {
     contentType: 'Type de contenu',
     createdBy: 'Créé par',

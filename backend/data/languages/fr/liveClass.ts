@@ -56,7 +56,7 @@ export const liveClass: Texts['liveClass'] = {
   peopleAttended: 'personnes ont participé',
   personAttended: 'personne a participé',
   raiseHand: 'Lever la main',
-  reconnect: 'Rétablir le son et l’image',
+  reconnect: 'Rétablir le son et la vidéo',
   recordingAvailable: 'Enregistrement disponible',
   ScheduledOn: 'Prévu',
   skillMasterDidNotCommence: 'Non commencé par le {term_skillmaster_1}',

@@ -31,7 +31,7 @@ export const mySkills: Texts['mySkills'] = {
     timesUpMessage: 'Choisissez votre réponse maintenant.',
     timesUpTitle: 'Le temps est écoulé',
     topicsTitle: 'Au programme',
-    triesLeft: 'sur 3 essais en réserve',
+    triesLeft: 'sur 3 encore en réserve',
     wrongAnswer: 'Ce n’était pas exact. Cela vous a coûté un essai.',
   },
   addNewSkill: 'Ajouter d’autres {term_skill_short_2}',

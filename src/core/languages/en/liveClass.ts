@@ -52,7 +52,7 @@ export const liveClassTexts = {
   peopleAttended: 'people attended',
   personAttended: 'person attended',
   raiseHand: 'Raise your hand',
-  reconnect: 'Reconnect sound and picture',
+  reconnect: 'Reconnect audio and video',
   recordingAvailable: 'Recording available',
   ScheduledOn: 'Scheduled',
   skillMasterDidNotCommence: 'Not started by the {term_skillmaster_1}',

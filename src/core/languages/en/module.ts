@@ -268,8 +268,9 @@ export const moduleTexts = {
   surveyAvailableText: '{term_survey_1} available',
   surveyForFeedback: 'Please take a moment for “%feedbackName%”.',
   surveyForFeedbackByTeacher:
-    'How was your lesson with %teacherName%? Please take a moment for “%feedbackName%” of %launchedDate%.',
-  surveyForTeacher: '%teacherName% would like your feedback. Please take “%feedbackName%” of %launchedDate%.',
+    'How was your lesson with %teacherName%? Please take a moment for “%feedbackName%” from %launchedDate%.',
+  surveyForTeacher:
+    '%teacherName% would like your feedback. Please take “%feedbackName%” from %launchedDate%.',
   surveyTitle: '{term_survey_1}',
   takeSurveyText: 'Take {term_survey_1}',
   timePeriodTooltipInfoText: 'These figures cover the {term_module_2} of the selected time period.',
