@@ -6,7 +6,7 @@ import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson, postJson, requestJson } from '../core/requests/request';
 import { sendCommand } from '../core/requests/sendCommand';
-import { throwIfRefused } from '../core/requests/throwIfRefused';
+import { throwIfRefused, throwIfStatusFalse } from '../core/requests/throwIfRefused';
 import type {
   OJTStatus,
   OJTVerificationCodeAction,
@@ -116,9 +116,9 @@ export const OJTAPIHelper = {
   /** The signed-in learner's code, or null. The app asks every few seconds, so failures raise no alert. */
   getVerificationCodes: async () => {
     const url = urlOf(OJTApiPaths.VERIFICATION_CODES);
-    const code = await getJson<LiveCode | null>(url, { suppressEvents: true });
-    throwIfRefused(code);
-    return code;
+    const code = await getJson<LiveCode | false | null>(url, { suppressEvents: true });
+    throwIfStatusFalse(code);
+    return code || null;
   },
 
   resetOjt: (ojtId: Id, evaluationId: Id, evaluateeId: Id, attemptCount: number) =>

@@ -32,14 +32,15 @@ export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
     setBusy(true);
     const isOut = await leaveSkill(skillId, roleName).then(
       () => true,
-      () => hasLeft(skillId).catch(() => false),
+      // Null if it is unknown.
+      () => hasLeft(skillId).catch(() => null),
     );
+    if (isOut !== false) fireRefreshEvents('changedSkills');
     if (!isOut) {
       setBusy(false);
       showFailure(common.alert.somethingWentWrong);
       return;
     }
-    fireRefreshEvents('changedSkills');
     onLeft();
   };
   const ask = () =>

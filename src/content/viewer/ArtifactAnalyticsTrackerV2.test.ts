@@ -63,10 +63,39 @@ it('remembers the position in a video when its player is gone or doesn’t answe
   getPosition = () => new Promise(() => {});
   tracker.pauseTracking();
   await pass(2);
+  tracker.resumeTracking();
+  await pass(2);
   getPosition = () => undefined;
   void tracker.endTracking();
   await pass(0);
   expect(reports().map(([, , position]) => position)).toEqual([40, 52.5, 52.5]);
+});
+
+it('doesn’t report a paused video again when it closes: another device may have continued it', async () => {
+  server.answer('track', { analyticsId: 7, isComplete: false });
+  let position = 0;
+  const tracker = track('video', { getPosition: async () => position });
+  tracker.resumeTracking();
+  await pass(180);
+  position = 180;
+  const accept = server.refuse('track');
+  tracker.pauseTracking();
+  await pass(0);
+  accept();
+  expect(await tracker.endTracking()).toBe(true);
+  // Players correct their position a little after a pause.
+  position = 180.2;
+  expect(await tracker.endTracking()).toBe(true);
+  expect(reports()).toEqual([
+    [0, 10, 0],
+    [7, 120, 0],
+    [7, 180, 180],
+    [7, 180, 180],
+  ]);
+  // The learner has moved on without playing.
+  position = 240;
+  await tracker.endTracking();
+  expect(reports().at(-1)).toEqual([7, 180, 240]);
 });
 
 it.each([

@@ -30,6 +30,8 @@ export class ArtifactAnalyticsTrackerV2 {
   private position: number;
   /** Where the visit began, and what it has reported. */
   private readonly positions: number[];
+  /** What the server has taken last. */
+  private taken: { time: number; position: number } | undefined;
   private hasRestarted = false;
   private reportTimer: ReturnType<typeof setInterval> | undefined;
   private idleTimer: ReturnType<typeof setTimeout> | undefined;
@@ -156,19 +158,24 @@ export class ArtifactAnalyticsTrackerV2 {
   private async send(isLeavingApp = false): Promise<boolean> {
     if (this.isComplete) return true;
     if (!isLeavingApp) await this.updatePosition();
-    const { position } = this;
+    const { position, taken, timeSpentInSeconds: time } = this;
+    // A paused player may still correct its position a little.
+    const isTaken = taken?.time === time && Math.abs(taken.position - position) < 1;
+    // Another device may have continued the video since, and its newer position must stay.
+    if (this.isVideo && isTaken) return true;
     const before = [...this.positions];
     this.positions.push(position);
     try {
       const { analyticsId, isComplete } = await ArtifactsAPIHelper.trackArtifact({
         moduleId: this.options.moduleId,
         artifactAnalyticsId: this.analyticsId,
-        timeSpentInSeconds: Math.max(MIN_SECONDS, this.timeSpentInSeconds),
+        timeSpentInSeconds: Math.max(MIN_SECONDS, time),
         lastPlayedDuration: this.isVideo ? position : 0,
         isLeavingApp,
       });
       this.analyticsId = analyticsId;
       this.isComplete ||= isComplete;
+      this.taken = { time, position };
       if (this.isVideo) rememberPosition(this.options.moduleId, before, position);
       this.options.onReport?.();
       return true;

@@ -61,7 +61,7 @@ export const refreshEvents = {
   /** Others may have joined or left a module or class. The user's own enrolment stays as it was. */
   changedSeats: ['refreshClassroomBatches', 'refreshLearners'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],
-  /** The learner turned out to be no longer enrolled: somebody else ended it. */
+  /** The learner is no longer enrolled: somebody else ended it, or they left and only the reply got lost. */
   lostModule: [
     ...learning,
     'updateSkillProgress',

@@ -333,7 +333,7 @@ it.each([
   expect(await rows('quizSubmittedData')).toHaveLength(left.length > 0 ? 1 : 0);
   // If the answers can still be handed in, the learner finds them in the quiz again.
   const attempt = await OfflineHelper.retrieveDataForTimedQuizUser('asha', 41, 'acme');
-  expect(attempt).toBe(notices > 0 && quiz === underWay ? metaData : null);
+  expect(attempt).toBe(notices > 0 && quiz !== nextUnderWay ? metaData : null);
 });
 
 it.each([

@@ -6,12 +6,14 @@ import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { parseJson } from '../lib/parseJson';
 import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
+import type { AjaxFailure } from '../requests/AjaxCaller';
 import { isNo } from '../requests/failures';
 import { forgetOwnWrites } from '../requests/ownWrites';
 import { requestText } from '../requests/request';
 import { refusalOf, throwIfRefused } from '../requests/throwIfRefused';
 import type { AppUser } from '../session/types';
-import { quizPlace, rememberSentStart, rememberSubmission } from './ownAttempts';
+import { LogHelper } from '../telemetry/LogHelper';
+import { quizPlace, rememberSentStart, rememberSubmission, wasStartSent } from './ownAttempts';
 import {
   confirmStart,
   fetchQuizState,
@@ -94,6 +96,7 @@ async function discardAnswers(
   answers: RequestContent,
   state: QuizState,
   resumeRecord: unknown,
+  refusal: unknown,
 ) {
   for (const row of await rowsOf<QueuedUsage>(database, user, 'AnalyticsSyncData')) {
     const isOfQuiz = row.activityType === ActivityTypes.QUIZ && String(row.activityId) === String(quizId);
@@ -103,7 +106,10 @@ async function discardAnswers(
   await forgetSubmittedQuiz(database, user, quizId);
   await storeQuizState(database, user, quizId, answers, state);
   // If the attempt can still be handed in, the learner continues with the answers that are on this device.
-  if (readNumber(state.participantStatus, 0) === UNDER_WAY && resumeRecord) {
+  // `state` may be some seconds old, from before a start that was just sent.
+  const place = quizPlace(quizId, ownerQuery(answers));
+  const isStartSent = wasStartSent(place);
+  if ((isStartSent || readNumber(state.participantStatus, 0) === UNDER_WAY) && resumeRecord) {
     await database.run(
       'INSERT OR REPLACE INTO quizSavedData (id, userName, dbPointer, quizData, updatedOn) VALUES (?, ?, ?, ?, ?)',
       [quizId, user.userName, user.dbPointer, String(resumeRecord), Date.now()],
@@ -111,6 +117,10 @@ async function discardAnswers(
   }
   // If the connection was lost before the app noticed, the module may have remembered the quiz as completed.
   forgetOwnWrites();
+  if (isStartSent) rememberSentStart(place);
+  const { status, statusText } = refusal as AjaxFailure;
+  // Leave out the reply: it may hold personal data.
+  void LogHelper.logError({ componentName: 'Offline answers', errorMsg: `${status} ${statusText}` });
   showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
   fireRefreshEvents('sentOfflineWork');
   // Refresh an open module: it still shows the quiz as completed.
@@ -127,9 +137,10 @@ async function isNoLongerNeeded(
   database: SqlDatabase,
   user: AppUser,
   row: QueuedRequest,
-  isRefused: boolean,
+  failure: unknown,
   progress: Progress,
 ): Promise<boolean> {
+  const isRefused = isNo(failure);
   const answers = parseJson(row.dataToSave);
   if (answers?.interactiveVideoId) return isRefused;
   const quizId = quizOf(row);
@@ -141,7 +152,7 @@ async function isNoLongerNeeded(
   const isTaken = participantStatus === (answers ? HANDED_IN : UNDER_WAY);
   if (isRefused && answers && !isTaken) {
     const resumeRecord = progress.overtaken.has(row.id) ? null : answers.metaData;
-    await discardAnswers(database, user, quizId, row, state, resumeRecord);
+    await discardAnswers(database, user, quizId, row, state, resumeRecord, failure);
   }
   const isBegun = participantStatus === UNDER_WAY || participantStatus === HANDED_IN;
   // Try a refused start a few more times: without it, its answers would be lost, too.
@@ -170,9 +181,8 @@ export async function replayRequests(database: SqlDatabase, user: AppUser): Prom
       if (isCutOff(failure)) return;
       // Later requests may build on this one, so they wait after an error. They don't wait after a refusal, because
       // the server would refuse this one again each time.
-      const isRefused = isNo(failure);
-      if (!isRefused && !(await hasFailedTooOften(database, row))) return;
-      isDone = await isNoLongerNeeded(database, user, row, isRefused, progress);
+      if (!isNo(failure) && !(await hasFailedTooOften(database, row))) return;
+      isDone = await isNoLongerNeeded(database, user, row, failure, progress);
     }
     if (isDone) await deleteRow(database, 'PresistSyncData', row);
     // Skip the activity's other requests: without a quiz's start, the server would refuse the answers.

@@ -92,6 +92,8 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
       fireRefreshEvents('changedJourneys');
       closeOwnScreen(navigation);
     } catch {
+      // The learner may have left anyway, if only the reply got lost.
+      fireRefreshEvents('changedJourneys');
       showFailureBriefly(texts.unEnrollFailed);
       setSending(false);
     }

@@ -34,6 +34,11 @@ it('keeps the code up to date, without a message when a request fails', async ()
   expect(result.current.data?.otp).toBe(5678);
   expect(onChange).toHaveBeenCalledTimes(1);
 
+  server.answer('verificationcodes', false);
+  await pass();
+  expect(result.current.data).toBeNull();
+  expect(onChange).toHaveBeenCalledTimes(2);
+
   unmount();
   const asked = server.sent.length;
   await pass();

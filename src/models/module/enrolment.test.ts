@@ -141,6 +141,10 @@ it('notifies the app in order that the learner left a module', async () => {
   expect([heard, onDone.mock.calls]).toEqual([[], []]);
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 
+  // The learner may have left, if only the reply got lost.
+  await answerYes(new Response('', { status: 504 }));
+  expect([heard.flat().includes('refreshTodo'), onDone.mock.calls]).toEqual([true, []]);
+
   server.showSnackbar.mockClear();
   await answerYes({ status: true });
   expect(server.sent[0]).toMatchObject({

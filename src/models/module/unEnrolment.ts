@@ -3,6 +3,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
+import { mayHaveArrived } from '../../core/requests/failures';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -58,6 +59,7 @@ export function showUnEnrollModuleAlert({
       await onUnEnrollModule(moduleId, isHostedModule);
     } catch (failure) {
       logFailure('Module un-enrolment', failure);
+      if (mayHaveArrived(failure)) fireRefreshEvents('lostModule');
       showFailureBriefly(common.alert.somethingWentWrong);
       return;
     }

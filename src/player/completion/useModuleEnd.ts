@@ -62,21 +62,10 @@ export function useModuleEnd({
   /** Whether the list has stayed in front, and the module hasn't been loaded again. */
   const isListCurrent = useRef<() => boolean>(() => false);
 
-  const handleFailure = (failure: unknown) => {
-    logFailure('ModuleCompletion', failure);
-    arePointsMissing.current = true;
-  };
-
   const showPoints = async (isCurrent: () => boolean) => {
     const hasPoints = module.isSelfPaced() || isHostedModule;
     if (!hasPoints || isFromOfflineModule || shownPoints.current) return;
-    let points: Record<string, number>;
-    try {
-      points = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
-    } catch (failure) {
-      handleFailure(failure);
-      return;
-    }
+    const points = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
     // This runs again when the learner returns to the list, and for a module that was reloaded.
     if (!isCurrent()) return;
     module.moduleCompletionPoints = points;
@@ -115,8 +104,16 @@ export function useModuleEnd({
     await showPoints(isCurrent);
   };
 
+  const run = (step: typeof finish, isCurrent: () => boolean) =>
+    step(isCurrent).catch((failure) => {
+      logFailure('ModuleCompletion', failure);
+      // Otherwise, this runs again anyway, unless the module has been reset in the meantime.
+      if (isCurrent()) arePointsMissing.current = true;
+    });
+
   const beforeReset = useBeforeReset(module, isHostedModule);
-  const finishOnce = useEffectEvent((isCurrent: () => boolean, step = finish) => {
+  const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
+    arePointsMissing.current = false;
     // After a reset, the module's old progress must not end it again.
     if (beforeReset.current === module) return;
     if (beforeReset.current) {
@@ -131,9 +128,7 @@ export function useModuleEnd({
       module.moduleCompletionPoints = shownPoints.current;
       redraw();
     }
-    if (wasComplete.current || !areMandatoryActivitiesCompleted(opening)) return;
-    arePointsMissing.current = false;
-    step(isCurrent).catch(handleFailure);
+    if (!wasComplete.current && areMandatoryActivitiesCompleted(opening)) void run(finish, isCurrent);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {
@@ -147,10 +142,12 @@ export function useModuleEnd({
     };
   }, [isInFront, opening]);
   useRefreshEvents(['refreshCompletedModules'], () => {
+    const isCurrent = isListCurrent.current;
     // Whatever is missing while another page covers the list is loaded when the learner returns to it.
-    if (!arePointsMissing.current || !isListCurrent.current()) return;
+    if (!arePointsMissing.current || beforeReset.current || !isCurrent()) return;
+    arePointsMissing.current = false;
     // Don't report the module as completed again: an open coaching would reload, which can fire this event again.
-    finishOnce(isListCurrent.current, isEsignCompleted ? showPoints : finish);
+    void run(isEsignCompleted ? showPoints : finish, isCurrent);
   });
 
   useEffect(() => {
@@ -190,7 +187,7 @@ export function useModuleEnd({
       notifyCompleted();
       setESignDetails(null);
       setIsEsignCompleted(true);
-      void showPoints(isListCurrent.current);
+      void run(showPoints, isListCurrent.current);
     },
     onSigningCancelled: () => setESignDetails(null),
   };

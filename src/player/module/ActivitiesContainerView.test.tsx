@@ -498,6 +498,31 @@ it('reports a module without points as completed only once, even if that reloads
 });
 
 it.each([
+  ['before it is loaded again', true],
+  ['after it was loaded again', false],
+])('doesn’t report a module without points as completed once it was reset, %s', async (_, isEarly) => {
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  moduleEndSteps.signature = () => Promise.reject(new Error());
+  show();
+  await screen.findByText('Completed');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  moduleEndSteps.signature = null;
+  const fire = vi.spyOn(AppEvents, 'fire');
+  const load = server.hold('getModuleWithActivitiesForLearner');
+  const reload = async () => {
+    await act(() => load(module()));
+    await waitFor(() => expect(screen.queryByText('Completed')).toBeNull());
+  };
+  act(() => void AppEvents.fire('module:reset', 9));
+  if (!isEarly) await reload();
+  act(() => fireRefreshEvents('closedModule'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  if (isEarly) await reload();
+  expect(fire).not.toHaveBeenCalledWith('moduleCompleted', 9);
+});
+
+it.each([
   ['before the points come', true],
   ['while they are on show', false],
 ])('shows the points once and never without them when the module is loaded anew %s', async (_, isBefore) => {

@@ -7,6 +7,7 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson } from '../../core/requests/request';
 import { session } from '../../core/session/session';
+import { LogHelper } from '../../core/telemetry/LogHelper';
 import { QuizAttempt } from './QuizAttempt';
 import { QuizParticipantApi } from './QuizParticipantApi';
 import { QuizTracker } from './QuizTracker';
@@ -400,6 +401,39 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     await handIn(await open());
     expect([handedIn, said()]).toEqual([[[1]], []]);
   });
+
+  it.each([1, 2])(
+    'keeps offline answers to attempt %i if the server refuses them because it lags behind its start',
+    async (number) => {
+      if (number === 2) {
+        const first = await open();
+        await start(first);
+        await handIn(first);
+        await QuizParticipantApi.resetQuizProgressAndRestart(address);
+        await open(true);
+      }
+      const attempt = await beginOffline();
+      await handIn(attempt);
+      session.setOnlineStatus(true);
+      earlier = kept;
+      const takeBack = server.refuse('submit', 400);
+      const log = vi.spyOn(LogHelper, 'logError');
+      await replay();
+      takeBack();
+      expect(log.mock.calls).toEqual([[{ componentName: 'Offline answers', errorMsg: '400 ' }]]);
+      expect(said()).toEqual([CurrentLanguage.Language.activity.quiz.offlineAnswersRefused]);
+      for (const record of [earlier, null]) {
+        earlier = record;
+        const reopened = await open();
+        expect([reopened.quizViewMode, reopened.quizQuestionAnswers[0].getParticipantAnswers()]).toEqual([
+          ANSWERING,
+          [1],
+        ]);
+      }
+      await handIn(await open());
+      expect(handedIn.at(-1)).toEqual([1]);
+    },
+  );
 
   it('continues online what was started offline', async () => {
     const attempt = await beginOffline();

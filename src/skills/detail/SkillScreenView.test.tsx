@@ -77,6 +77,14 @@ it('removes learners from a skill that they chose themselves only once the serve
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(changed).not.toHaveBeenCalled();
 
+  // Nobody knows whether this has worked.
+  server.isOffline = true;
+  fireEvent.click(link);
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
+  expect(changed).toHaveBeenCalledTimes(2);
+  server.isOffline = false;
+  changed.mockClear();
+
   server.answer('unmapParticipantFromSkill/5/7/Deck%2FHand', {});
   fireEvent.click(link);
   await waitFor(() => expect(screen.queryByText('Knots')).toBeNull());

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { useLeaveBatch } from './useLeaveBatch';
@@ -37,6 +38,15 @@ it.each([
   server.answer('', { status: true });
   expect(await leave(audienceMeta)).toHaveBeenCalledTimes(1);
   expect(server.sent).toMatchObject([{ path: `api/module/${path}`, body }]);
+});
+
+it('reloads what shows the class if no reply says whether the learner has left', async () => {
+  const reload = vi.fn();
+  AppEvents.bind('refreshTodo', reload);
+  server.answer('unEnrollLearner', () => Promise.reject(new TypeError('Failed to fetch')));
+  expect(await leave({ batchId: 1 })).not.toHaveBeenCalled();
+  AppEvents.unbind('refreshTodo', reload);
+  expect(reload).toHaveBeenCalledTimes(1);
 });
 
 it.each([

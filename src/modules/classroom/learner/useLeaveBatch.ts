@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { showSnackbar } from '../../../core/notices';
+import { mayHaveArrived } from '../../../core/requests/failures';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
@@ -18,8 +20,9 @@ export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
     let isOut: boolean;
     try {
       isOut = await leaveBatch(module);
-    } catch {
+    } catch (failure) {
       setLeaving(false);
+      if (mayHaveArrived(failure)) fireRefreshEvents('lostModule');
       showSomethingWentWrong();
       return;
     }
