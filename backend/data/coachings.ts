@@ -9,6 +9,8 @@ export interface Coaching {
     coacheeUserId: number;
     coachingReasonId: number;
     coachingDate: string;
+    /** When the coach has changed it last. */
+    lastUpdated?: string;
     resetModuleProgress: boolean;
     isPublished: boolean;
     hasViewed: boolean;

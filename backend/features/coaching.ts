@@ -77,7 +77,10 @@ function update({ body }: Call, me: Account): Coaching {
     throw badRequest('A coaching stays between the same people.');
   }
   const wasDraft = !held.session.isPublished;
+  // A new coaching arrives in two steps: only what its coach changes later is an edit.
+  const isEdit = me.userId === coachUserId && held.session.isCoachingAccepted;
   Object.assign(held, body);
+  if (isEdit) held.session.lastUpdated = new Date().toISOString();
   // Whoever accepts a coaching is enrolled in its modules. The coaching itself records that for each module,
   // since the coach may add others later.
   if (me.userId === coacheeUserId && session.isCoachingAccepted) {

@@ -75,6 +75,28 @@ it('keeps what was learned since the coaching was accepted on another device', a
   expect(server.lines()).toEqual(['GET api/coaching?coachingId=5']);
 });
 
+it('keeps what the coach saves while the learner joins the modules', async () => {
+  server.answer('enrollMyReportees', () => {
+    const session = { isCoachingAccepted: false, coachingTextFeedback: 'New' };
+    server.answer('api/coaching', ({ method, body }) => (method === 'GET' ? { ...coaching, session } : body));
+    return true;
+  });
+  await accept(false);
+  expect(server.sent.at(-1)).toMatchObject({
+    method: 'PUT',
+    body: { session: { isCoachingAccepted: true, coachingTextFeedback: 'New' } },
+  });
+});
+
+it('accepts nothing that the learner has not read', async () => {
+  const detail = await loadCoachingDetail(5);
+  const session = { isCoachingAccepted: false, coachingTextFeedback: 'New' };
+  server.answer('api/coaching', { ...coaching, session });
+  server.sent = [];
+  await expect(acceptCoaching(detail, { coachingId: 5, coachUserId: 2, coacheeUserId: 7 })).rejects.toThrow();
+  expect(server.lines()).toEqual(['GET api/coaching?coachingId=5']);
+});
+
 it('does not accept the coaching when the learner cannot join one of its modules', async () => {
   server.refuse('enrollMyReportees');
   await expect(accept(false)).rejects.toBeDefined();

@@ -2,7 +2,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
-import { readCoaching, rememberAcceptedCoaching } from '../readCoaching';
+import { hasChanged, readCoaching, rememberAcceptedCoaching } from '../readCoaching';
 import { resetModule } from '../resetModule';
 import type { CoachingDetail } from './loadCoachingDetail';
 
@@ -11,11 +11,12 @@ import type { CoachingDetail } from './loadCoachingDetail';
  * done so since the page was opened, the learner's progress is not reset again.
  */
 export async function acceptCoaching(
-  { learning }: CoachingDetail,
+  { coaching: read, learning }: CoachingDetail,
   { coachingId, coacheeUserId, resetModuleProgress }: CoachingSession,
 ): Promise<CoachingRecord> {
   const coaching = await readCoaching(coachingId);
   if (coaching.session.isCoachingAccepted) return coaching;
+  if (hasChanged(coaching, read)) throw new Error('The learner has to read the coaching again');
   await CoachingAPIHelper.mapSpecificSkillsToUser({
     skills: learning.map(({ skillId }) => ({ skillId })),
     userContext: AppHelper.UserContexts.LEARNER,
@@ -27,8 +28,11 @@ export async function acceptCoaching(
       if (resetModuleProgress) await resetModule(module.moduleId, coacheeUserId);
     }),
   );
-  const accepted = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true } };
+  // The coach may have saved something in the meantime, which must not be overwritten.
+  const newest = await readCoaching(coachingId).catch(() => coaching);
+  if (newest.session.isCoachingAccepted) return newest;
+  const accepted = { ...newest, session: { ...newest.session, isCoachingAccepted: true } };
   await CoachingAPIHelper.addCoachingToLearner(accepted, MethodTypes.PUT);
-  rememberAcceptedCoaching(coachingId);
+  rememberAcceptedCoaching(accepted);
   return accepted;
 }

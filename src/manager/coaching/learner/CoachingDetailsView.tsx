@@ -84,7 +84,14 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   const [isEditShown, setEditShown] = useState(false);
   const opened = useLoad({
     key: ['coaching', coachingId, isFromCoachingHistory],
-    load: () => openCoaching({ coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList }),
+    load: () =>
+      openCoaching({
+        coachingData,
+        isFromCoachingHistory,
+        isInFront: navigation.isFocused(),
+        coachingStatus,
+        fetchCoachingList,
+      }),
   });
   useAppEvent('onActivityConsumed', () => forgetReset(coachingId));
   useAppEvent('refreshCoaching', opened.refresh);
@@ -93,6 +100,12 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     // Don't reload offline: people would see a failure of something that they didn't ask for.
     if (session.getOnlineStatus()) void opened.refresh();
   });
+  // If the coach has changed the coaching during a module, the learner reads and accepts it now.
+  const onFront = useEffectEvent(() => {
+    const isChanged = opened.data?.coaching.session.isCoachingAccepted === false;
+    if (isChanged && !isFromCoachingHistory && session.getOnlineStatus()) void opened.refresh();
+  });
+  useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
   const notifySeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
     fetchCoachingList();

@@ -40,6 +40,7 @@ const open = (more = {}) =>
   openCoaching({
     coachingData: { coachingId: 3, coachUserId: 2, coacheeUserId: 7 },
     isFromCoachingHistory: false,
+    isInFront: true,
     coachingStatus: CoachingModuleProgress.NOT_STARTED,
     fetchCoachingList,
     ...more,
@@ -58,25 +59,75 @@ it.each([
     [0, 50],
     { resets: 0, stored: [[true, false]] },
   ],
-  ['a later opening', { isCoachingAccepted: true }, [20, 50], { resets: 0, stored: [[true, false]] }],
-  [
-    'the last module done',
-    { isCoachingAccepted: true },
-    [100, 100],
-    {
-      resets: 0,
-      stored: [
-        [true, false],
-        [true, true],
-      ],
-    },
-  ],
+  ['a later opening', { isCoachingAccepted: true }, [20, 50], { resets: 0, stored: [] }],
+  ['the last module done', { isCoachingAccepted: true }, [100, 100], { resets: 0, stored: [[true, true]] }],
   ['one without modules', { isCoachingAccepted: false }, [], { resets: 0, stored: [[true, true]] }],
   ['a completed one', { isCoachingAccepted: true, isCompleted: true }, [100], { resets: 0, stored: [] }],
 ])('resets modules and saves progress as needed for %s', async (_, session, levels, expected) => {
   hold(session, modules(...levels));
   await open();
-  expect({ resets: resets(), stored: stored() }).toEqual(expected);
+  await vi.waitFor(() => expect({ resets: resets(), stored: stored() }).toEqual(expected));
+});
+
+const record = (texts = {}, more = {}) => ({
+  coachingId: 3,
+  session: { isCoachingAccepted: false, coachingStrength: 'Calm', ...texts },
+  moduleMapping: [{ moduleId: 1 }],
+  attachments: [{ attachmentUrl: 'plan.pdf', consumableUrl: 'plan.pdf?signed=1' }],
+  ...more,
+});
+/** Answers each request for the coaching with the next of these, and the last one from then on. */
+function read(...answers: unknown[]) {
+  server.answer('api/coaching', ({ method, body }) =>
+    method === 'PUT' ? body : ((answers.length > 1 ? answers.shift() : answers[0]) as object),
+  );
+}
+
+it.each([
+  ['what the coach has saved in the meantime', record({ coachingStrength: 'Quick' }), 'Quick'],
+  ['the whole coaching after an empty reply', null, 'Calm'],
+  ['the whole coaching after a failure', new Response('', { status: 500 }), 'Calm'],
+])('accepts %s', async (_, second, coachingStrength) => {
+  hold({}, modules(0));
+  read(record(), second);
+  const { coaching } = await open();
+  const expected = {
+    ...record(),
+    session: { coachingStrength, isCoachingAccepted: true, isCompleted: false },
+  };
+  expect(server.sent.find(({ method }) => method === 'PUT')?.body).toEqual(expected);
+  expect(coaching).toEqual(expected);
+});
+
+const signedAnew = [{ attachmentUrl: 'plan.pdf?signed=2', consumableUrl: 'plan.pdf?signed=2' }];
+it.each([
+  ['is completed if the coach has changed nothing', {}, { attachments: signedAnew }, [[true, true]]],
+  ['stays open if its text has changed', { coachingStrength: 'Quick' }, {}, []],
+  ['stays open if its files have changed', {}, { attachments: [] }, []],
+  ['stays open if its modules have changed', {}, { moduleMapping: [{ moduleId: 1 }, { moduleId: 2 }] }, []],
+])('a learned coaching %s', async (_, texts, more, expected) => {
+  hold({}, modules(100));
+  const isCoachingAccepted = true;
+  read(record({ isCoachingAccepted }), record({ isCoachingAccepted, ...texts }, more));
+  await open();
+  await vi.waitFor(() => expect(fetchCoachingList).toHaveBeenCalledTimes(1));
+  expect(stored()).toEqual(expected);
+});
+
+it('leaves a changed coaching open until the learner sees it, even right after they have accepted it', async () => {
+  hold({}, modules(100));
+  read(record({ resetModuleProgress: false }));
+  await open();
+  await vi.waitFor(() => expect(stored()).toHaveLength(2));
+  server.sent = [];
+  read(record({ coachingStrength: 'Quick' }, { moduleMapping: [{ moduleId: 1, hasEnrolled: true }] }));
+  expect(await open({ isInFront: false })).toMatchObject({
+    coaching: { session: { coachingStrength: 'Quick' } },
+  });
+  expect(stored()).toEqual([]);
+  await open();
+  await vi.waitFor(() => expect(stored().at(-1)).toEqual([true, true]));
+  expect(resets()).toBe(0);
 });
 
 it('resets modules only once, though the server still shows the coaching as open', async () => {
@@ -87,19 +138,17 @@ it('resets modules only once, though the server still shows the coaching as open
   expect(resets()).toBe(1);
 });
 
-it.each([
-  ['a first opening', { isCoachingAccepted: false }, { resets: 2, stored: [[true, false]] }],
-  ['a later one', { isCoachingAccepted: true }, { resets: 0, stored: [[true, false]] }],
-])('changes nothing after a late reply to %s, once there was another', async (_, session, expected) => {
+it('changes nothing after a late reply to a first opening, once there was another', async () => {
   const answerLate = server.hold('api/coaching');
   const first = open();
+  const session = { isCoachingAccepted: false };
   hold(session, modules(0, 50));
   await open();
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
   void answerLate({ coachingId: 3, session, moduleMapping: [{ moduleId: 1 }, { moduleId: 2 }] });
   await first.catch(() => undefined);
   later.mockRestore();
-  expect({ resets: resets(), stored: stored() }).toEqual(expected);
+  expect({ resets: resets(), stored: stored() }).toEqual({ resets: 2, stored: [[true, false]] });
 });
 
 it('changes nothing when opened from the history, and enrols only in modules that the learner has not joined', async () => {
@@ -118,7 +167,7 @@ it('leaves out modules that no longer exist, and can do without descriptions', a
   server.answer('api/module?', modules(100));
   server.refuse('getModulesDescription');
   expect((await open()).modules.map(({ moduleId }) => moduleId)).toEqual([1]);
-  expect(stored().at(-1)).toEqual([true, true]);
+  await vi.waitFor(() => expect(stored().at(-1)).toEqual([true, true]));
 });
 
 it('does not open a coaching whose modules the next refresh would reset again', async () => {
@@ -151,7 +200,7 @@ it('takes no progress from before the reset for the repeated modules, until some
   expect(wasCompleted()).toBe(false);
   forgetReset(3);
   expect(await level()).toEqual([100, 100]);
-  expect(wasCompleted()).toBe(true);
+  await vi.waitFor(() => expect(wasCompleted()).toBe(true));
 });
 
 it('counts as completed with its last module, though the server still shows both as open', async () => {

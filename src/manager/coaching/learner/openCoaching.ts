@@ -18,7 +18,7 @@ import {
 } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
 import { orNothing } from '../orNothing';
-import { readCoaching, rememberAcceptedCoaching } from '../readCoaching';
+import { hasChanged, readCoaching, rememberAcceptedCoaching } from '../readCoaching';
 import { resetModule } from '../resetModule';
 import { CoachingModuleProgress } from './coachingProgress';
 
@@ -36,15 +36,24 @@ interface OpeningOptions {
   coachingData: CoachingSession;
   /** True to only show the coaching: nothing is accepted, enrolled or completed. */
   isFromCoachingHistory: boolean;
+  /** False while another screen covers the coaching: nobody accepts what they can't read. */
+  isInFront: boolean;
   coachingStatus?: CoachingModuleProgress;
   fetchCoachingList: () => void;
 }
 
-/** Marks the coaching as accepted, and as completed if all modules are. */
-async function accept(coaching: CoachingRecord, isCompleted: boolean) {
-  const session = { ...coaching.session, isCoachingAccepted: true, isCompleted };
-  await orNothing(CoachingAPIHelper.addCoachingToLearner({ ...coaching, session }, MethodTypes.PUT), null);
-  rememberAcceptedCoaching(coaching.coachingId, isCompleted);
+/** Marks the coaching as accepted, and perhaps as completed. */
+async function save(coaching: CoachingRecord, isCompleted: boolean): Promise<CoachingRecord> {
+  const saved = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true, isCompleted } };
+  await orNothing(CoachingAPIHelper.addCoachingToLearner(saved, MethodTypes.PUT), null);
+  rememberAcceptedCoaching(saved, isCompleted);
+  return saved;
+}
+
+/** Leaves the coaching open if the coach has changed it: the learner has to read and accept it again. */
+async function complete(coaching: CoachingRecord) {
+  const newest = await readCoaching(coaching.coachingId);
+  if (!newest.session.isCompleted && !hasChanged(newest, coaching)) await save(newest, true);
 }
 
 async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedModule[]> {
@@ -111,35 +120,40 @@ const openings = new Map<number, object>();
  * once all are complete, the coaching is, too. What fails here is tried again on the next opening.
  */
 export async function openCoaching(options: OpeningOptions): Promise<OpenedCoaching> {
-  const { coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList } = options;
+  const { coachingData, isFromCoachingHistory, isInFront, coachingStatus, fetchCoachingList } = options;
   const { coachingId } = coachingData;
   if (!isFromCoachingHistory) openings.set(coachingId, options);
-  const coaching = await readCoaching(coachingId);
+  let coaching = await readCoaching(coachingId);
   const { isCoachingAccepted, isCompleted, resetModuleProgress } = coaching.session;
-  if (isFromCoachingHistory || isCompleted) {
+  if (isFromCoachingHistory || isCompleted || !(isCoachingAccepted || isInFront)) {
     return { coaching, modules: withOwnWrites(COMPLETIONS, await readModules(coaching)) };
   }
   // This reply comes late: the learner may have begun or completed the modules after a newer opening.
   if (openings.get(coachingId) !== options) throw new Error('The coaching has been opened again');
 
   const learnerId = coachingData.coacheeUserId;
-  const mapping = readList(coaching.moduleMapping);
+  let mapping = readList(coaching.moduleMapping);
   const isReset = !isCoachingAccepted && resetModuleProgress !== false && mapping.length > 0;
   const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
     await Promise.all([...begun].map((moduleId) => resetModule(moduleId, learnerId)));
+    // The coach may have saved something in the meantime.
+    coaching = await readCoaching(coachingId).catch(() => coaching);
+    mapping = readList(coaching.moduleMapping);
   }
-  // This request has to be answered before the coaching is marked as completed, or it could undo that.
-  const accepted = accept(coaching, mapping.length === 0);
-  // After a reset, this has to succeed, or each refresh would reset the modules again.
-  await (isReset ? accepted : accepted.catch(() => undefined));
+  // An accepted coaching isn't sent again, or it could undo what the coach is saving.
+  if (!coaching.session.isCoachingAccepted || mapping.length === 0) {
+    const accepted = save(coaching, mapping.length === 0);
+    // After a reset, this has to succeed, or each refresh would reset the modules again.
+    coaching = await (isReset ? accepted : accepted.catch(() => coaching));
+  }
 
   const read = await readModules(coaching);
   if (isReset) rememberReset(coaching, begun, read);
   const modules = withOwnWrites(COMPLETIONS, withOwnWrites(placeOf(coaching.coachingId), read));
   if (mapping.length > 0 && modules.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
-    accept(coaching, true).then(fetchCoachingList, () => {});
+    complete(coaching).then(fetchCoachingList, () => {});
   } else if (coachingStatus === CoachingModuleProgress.NOT_STARTED) fetchCoachingList();
 
   const joined = new Map<number, Promise<unknown> | undefined>();
