@@ -4,6 +4,7 @@ import { fillTerms } from '../core/languages/fillTerms';
 import { readNumber, readRecord, readRecords } from '../core/lib/readValues';
 import type { User } from '../models/user/User';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
+import { keyOf } from '../ui/filters/filterSelection';
 import { LEADERBOARD_FILTER_TYPES } from '../ui/filters/leaderboardFilters';
 import { leaderBoardDateFilterOptions, type Period } from './periods';
 import type { UserDefinedField } from './requests';
@@ -49,8 +50,8 @@ function fieldCategory(
     key: `field${field.fieldId}`,
     fieldName: field.fieldName,
     value: position + 1,
-    options: (field.allowedValues ?? []).map(({ listItemId, listItemValue }, value) => ({
-      value,
+    options: (field.allowedValues ?? []).map(({ listItemId, listItemValue }) => ({
+      value: listItemId,
       label: listItemValue,
       isSelected: listItemId === own,
       listItemId,
@@ -81,8 +82,8 @@ export function getFilterCategories(
       key: 'skills',
       fieldName: skillsName,
       value: 0,
-      options: skills.map(({ skillId, name }, value) => ({
-        value,
+      options: skills.map(({ skillId, name }) => ({
+        value: skillId,
         label: name ?? '',
         id: skillId,
         isSelected: false,
@@ -144,6 +145,17 @@ export const selectPeriod = (categories: FilterCategory[], id: number | undefine
       ? { ...category, options: category.options.map((one) => ({ ...one, isSelected: one.id === id })) }
       : category,
   );
+
+/** The applied filters, with options that the newly loaded ones have in addition, such as a new skill. */
+export const addNewOptions = (applied: FilterCategory[], loaded: FilterCategory[]): FilterCategory[] =>
+  applied.map((category) => {
+    const known = new Set(category.options.map(keyOf));
+    const offered = loaded.find(({ key }) => key === category.key)?.options ?? [];
+    return {
+      ...category,
+      options: [...category.options, ...offered.filter((one) => !known.has(keyOf(one)))],
+    };
+  });
 
 /** Resets the filters, except the period and the hidden ones, which the organisation has set. */
 export const resetFilters = (applied: FilterCategory[], cleared: FilterCategory[]): FilterCategory[] =>

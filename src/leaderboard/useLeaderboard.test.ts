@@ -78,6 +78,8 @@ it('keeps a filtered ranking when people come back to it without a connection, a
 it('keeps the filters and the place of people who come back to a long ranking, until they pull it down', async () => {
   signInWith({}, { userId: 8, getLeaderboardConfiguration: () => '' });
   server.answer('', []);
+  let skills = [{ skillId: 3, name: 'Ropes' }];
+  server.answer('getSkillsForLearner', () => skills);
   const offsets: number[] = [];
   server.answer('getLeaderboardDetails', ({ url }) => {
     const offset = Number(new URL(url).searchParams.get('offset'));
@@ -99,6 +101,8 @@ it('keeps the filters and the place of people who come back to a long ranking, u
   await waitFor(() => expect(result.current.others).toHaveLength(37));
   const { dateRange: chosen } = result.current;
 
+  skills = [{ skillId: 4, name: 'Knots' }, ...skills];
+  fireRefreshEvents('changedSkills');
   for (const isShown of [false, true]) {
     isInView = isShown;
     rerender();
@@ -107,10 +111,31 @@ it('keeps the filters and the place of people who come back to a long ranking, u
   await waitFor(() => expect(result.current.ranking.isRefreshing).toBe(false));
   expect(result.current.others).toHaveLength(37);
   expect(result.current.dateRange).toEqual(chosen);
+  expect(result.current.categories[0].options.map(({ label }) => label)).toEqual(['Ropes', 'Knots']);
 
   await act(async () => void result.current.ranking.refresh());
   await waitFor(() => expect(result.current.others).toHaveLength(17));
   expect(result.current.dateRange).toEqual(quarter);
+});
+
+it('keeps showing people their own points when a reload for earlier filters ends late', async () => {
+  signInWith({}, { userId: 9, getLeaderboardConfiguration: () => '' });
+  server.answer('', []);
+  const reply = { allUsers: [{ userId: 9 }], currentUserData: { userId: 9 }, minYear: 2024 };
+  server.answer('getLeaderboardDetails', reply);
+  const { result } = renderHook(useLeaderboard);
+  await waitFor(() => expect(result.current.currentUser).toBeDefined());
+  const endReload = server.hold('getLeaderboardDetails');
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await waitFor(() => expect(server.sent.filter(({ path }) => path.includes('Details'))).toHaveLength(2));
+  server.answer('getLeaderboardDetails', reply);
+  act(() => result.current.applyFilters(selectPeriod(result.current.categories, 0)));
+  await waitFor(() => expect(result.current.currentUser).toBeDefined());
+  await act(async () => {
+    await endReload(reply);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  expect(result.current.currentUser).toBeDefined();
 });
 
 it('keeps the filters that people have chosen since a reload failed, even if the connection comes back', async () => {

@@ -7,7 +7,9 @@ import { useLoad } from '../ui/lists/useLoad';
 import { usePagedList } from '../ui/lists/usePagedList';
 import { useReloadOnFocus } from '../ui/lists/useReloadOnFocus';
 import { useTrackLoadingTime } from '../ui/lists/useTrackLoadingTime';
+import { useLatest } from '../ui/useLatest';
 import {
+  addNewOptions,
   getDateRange,
   getFilterCategories,
   getLeaderboardConfiguration,
@@ -87,10 +89,12 @@ export function useLeaderboard() {
   const [applied, setApplied] = useState<FilterCategory[]>();
   const [first, setFirst] = useState<FirstPage>();
   const sources = useLoad({ key: ['leaderboardFilters', userId], load: loadFilterSources });
-  const categories = applied ?? sources.data ?? NONE;
+  const loaded = sources.data ?? NONE;
+  const categories = applied ? addNewOptions(applied, loaded) : loaded;
 
   const { dateRange, skillIds, filterDataCriteria } = readFilters(categories);
   const question = questionOf(categories);
+  const latestQuestion = useLatest(question);
   const { items, ...ranking } = usePagedList<RankedUser>({
     key: ['leaderboard', userId, question],
     isEnabled: sources.data !== undefined,
@@ -111,7 +115,8 @@ export function useLeaderboard() {
         throw failure;
       });
       const { allUsers, currentUserData, minYear } = reply;
-      if (offset === 0) {
+      // A reload for earlier filters may end after the new ranking has loaded.
+      if (offset === 0 && question === latestQuestion.current) {
         const currentUser = currentUserData?.userId ? convertPoints(currentUserData) : undefined;
         setFirst({ question, currentUser, minYear });
       }
@@ -123,7 +128,7 @@ export function useLeaderboard() {
     setApplied(undefined);
     void sources.refresh();
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
-    return question !== questionOf(sources.data ?? NONE) || ranking.refresh();
+    return question !== questionOf(loaded) || ranking.refresh();
   };
   // Nobody has asked for this reload: people keep their filters and their place.
   useReloadOnFocus(() => {
