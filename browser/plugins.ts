@@ -1,5 +1,5 @@
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { normalizePath, type Plugin } from 'vite';
 import { joinedPath } from '../src/ui/icons/joinedPath';
 
@@ -184,6 +184,27 @@ function compileAtLoad(): Plugin {
   };
 }
 
+/** Writes source maps beside the site, not into it: they contain the whole source. */
+function mapsElsewhere(): Plugin {
+  return {
+    name: 'maps-elsewhere',
+    apply: 'build',
+    generateBundle: {
+      order: 'post',
+      handler(_, bundle) {
+        for (const [name, file] of Object.entries(bundle)) {
+          if (file.type !== 'asset' || !name.endsWith('.map')) continue;
+          delete bundle[name];
+          const target = join(root, 'dist/maps', name);
+          mkdirSync(dirname(target), { recursive: true });
+          // Maps don't know the line that `compileAtLoad` puts in front of each script.
+          writeFileSync(target, String(file.source).replace('"mappings":"', '"mappings":";'));
+        }
+      },
+    },
+  };
+}
+
 /** Loads the launch screen's files along with the first script, which only chooses edition and theme. */
 function fetchAhead(): Plugin {
   const next = normalizePath(join(root, 'src/shell/launch/LaunchScreen.tsx'));
@@ -239,4 +260,11 @@ export function fastRefresh(): Plugin {
   };
 }
 
-export const plugins = () => [files(), packageParts(), reactNativeParts(), compileAtLoad(), fetchAhead()];
+export const plugins = () => [
+  files(),
+  packageParts(),
+  reactNativeParts(),
+  compileAtLoad(),
+  mapsElsewhere(),
+  fetchAhead(),
+];

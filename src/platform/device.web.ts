@@ -15,7 +15,8 @@ export const deviceInfo: DeviceInfo = {
   isTablet,
   isPad: platform === 'ios' && isTablet,
   hasLittleMemory: false,
-  brand: 'browser',
+  // The log shows it as the device.
+  brand: navigator.userAgent,
   manufacturer: 'browser',
   model: 'browser',
   applicationName: buildSettings.APP_NAME,

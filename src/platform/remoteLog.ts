@@ -1,4 +1,5 @@
 import { buildSettings } from './buildSettings';
+import { network } from './network';
 import { postReport } from './postReport';
 
 interface RemoteLogSettings {
@@ -11,11 +12,37 @@ export interface RemoteLogTracker {
   push(record: RemoteLogSettings | Record<string, unknown>): void;
 }
 
+const MAX_WAITING = 50;
+
 const isSettings = (record: object): record is RemoteLogSettings => 'logglyKey' in record && 'tag' in record;
 
-/** Sends nothing while the build names no log collector (`REMOTE_LOG_URL`) or the settings hold no key. */
+/**
+ * Sends nothing while the build names no log collector (`REMOTE_LOG_URL`) or the settings hold no key. Records that
+ * don't arrive wait in memory until another one has arrived, or until the connection is back.
+ */
 export function createRemoteLogTracker(): RemoteLogTracker {
   let target = '';
+  let waiting: string[] = [];
+
+  const arrives = async (record: string) => {
+    const status = await postReport(target, record).catch(() => 0);
+    return status !== 0 && status !== 429 && status < 500;
+  };
+
+  const sendWaiting = async () => {
+    for (let record = waiting.shift(); record !== undefined; record = waiting.shift()) {
+      if (await arrives(record)) continue;
+      waiting = [record, ...waiting].slice(-MAX_WAITING);
+      return;
+    }
+  };
+
+  const send = async (record: object) => {
+    const json = JSON.stringify(record);
+    if (await arrives(json)) await sendWaiting();
+    else waiting = [...waiting, json].slice(-MAX_WAITING);
+  };
+
   return {
     push: (record) => {
       if (isSettings(record)) {
@@ -25,11 +52,11 @@ export function createRemoteLogTracker(): RemoteLogTracker {
           base && logglyKey
             ? `${base}/inputs/${encodeURIComponent(logglyKey)}/tag/${encodeURIComponent(tag)}/`
             : '';
+        if (target) network.subscribe(({ isConnected }) => void (isConnected && sendWaiting()));
         return;
       }
-      if (!target) return;
-      // A log that cannot be written must not stop the app, and has nowhere else to go.
-      postReport(target, JSON.stringify(record)).catch(() => undefined);
+      // A log that can't be written must not stop the app, and has nowhere else to go.
+      if (target) send(record).catch(() => undefined);
     },
   };
 }

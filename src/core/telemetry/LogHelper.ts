@@ -3,6 +3,8 @@ import { deviceInfo } from '../../platform/device';
 import { createRemoteLogTracker, type RemoteLogTracker } from '../../platform/remoteLog';
 import { AppHelper } from '../AppHelper';
 import { PlatformHelper } from '../device/PlatformHelper';
+import { describeFailure, withoutAddresses, withoutPersonalData } from './describeFailure';
+import { TelemetryHeaderHelper } from './TelemetryHeaderHelper';
 
 export const LogType = { ERROR: 'ERROR', DEBUG: 'DEBUG', INFO: 'INFO' } as const;
 
@@ -72,20 +74,22 @@ export const LogHelper = {
   async logError(entry: ErrorEntry): Promise<void> {
     if (!LogHelper.allowRemoteLog) return;
     const { logType = LogType.ERROR, error, errorMsg, componentName, routeName = '', params = {} } = entry;
+    // Another screen may be open by the time that the other fields are known.
+    const { screenName, flowId } = TelemetryHeaderHelper.getContext();
+    const { text, calls } = describeFailure(error);
     const isError = logType === LogType.ERROR;
-    const place = isError
-      ? (error?.componentStack ?? '').trim().split('\n', 1)[0]
-      : `in ${componentName} at ${routeName}`;
+    const componentStack = isError ? withoutAddresses(error?.componentStack ?? '') : '';
+    const place = isError ? componentStack.trim().split('\n', 1)[0] : `in ${componentName} at ${routeName}`;
     LogHelper.logPush({
       ...(await LogHelper.defaultParams()),
       level: logType,
       logSender: componentName,
       exception: {
-        exceptionMessage: errorMsg || String(error),
+        exceptionMessage: errorMsg ? withoutPersonalData(errorMsg) : text,
         exceptionType: `Error Occured ${place}`,
-        stacktrace: isError ? error?.componentStack : error?.stack,
+        stacktrace: [componentStack, calls && `${text}\n${calls}`].filter(Boolean).join('\n'),
       },
-      additionalInfo: { eventName: toJson(params) },
+      additionalInfo: { eventName: toJson(params), screenName, flowId },
     });
   },
 

@@ -9,7 +9,8 @@ import { TelemetryHeaderHelper } from './TelemetryHeaderHelper';
 const server = fakeServer();
 beforeEach(() => vi.spyOn(LogHelper, 'allowRemoteLog', 'get').mockReturnValue(true));
 
-it('logs an error with the component where it happened', async () => {
+it('logs an error with the component, the screen and the run of the app where it happened', async () => {
+  TelemetryHeaderHelper.setTelemetryContext({ flowId: 'f', screenName: 'QUIZ' });
   const push = vi.spyOn(LogHelper, 'logPush').mockReturnValue();
   const error = new Error('broken');
   await LogHelper.logError({ logType: 'INFO', error, componentName: 'List', routeName: 'HOME' });
@@ -18,8 +19,13 @@ it('logs an error with the component where it happened', async () => {
   expect(push.mock.calls.map(([record]: any) => record.exception)).toMatchObject([
     { exceptionType: 'Error Occured in List at HOME', stacktrace: error.stack },
     { exceptionType: 'Error Occured in Row' },
-    { exceptionMessage: 'Error: broken', exceptionType: 'Error Occured ' },
+    { exceptionMessage: 'Error: broken', exceptionType: 'Error Occured ', stacktrace: error.stack },
   ]);
+  expect(push.mock.lastCall![0].additionalInfo).toEqual({
+    eventName: '{}',
+    screenName: 'QUIZ',
+    flowId: 'f',
+  });
 });
 
 it('keeps the rest of the context when the screen changes', () => {

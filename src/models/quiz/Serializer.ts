@@ -93,7 +93,7 @@ class DeserHelper {
 }
 
 function readNumber(text: string): number {
-  if (!DECIMAL.test(text)) throw new Error(`Not a number: ${text}`);
+  if (!DECIMAL.test(text)) throw new Error(`Not a number: "${text}"`);
   return Number(text);
 }
 const readDate = (text: string) => new Date(Number.parseInt(text, 10));

@@ -5,10 +5,9 @@ import { windowSize } from '../../core/device/windowSize';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { LogHelper } from '../../core/telemetry/LogHelper';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { launchImage } from '../../platform/launchImage';
-import { outliveErrors } from '../../platform/uncaughtErrors';
+import { outliveErrors, watchErrors } from '../../platform/uncaughtErrors';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { AnimatedImage } from '../../ui/pictures/AnimatedImage';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
@@ -20,6 +19,7 @@ import { ScreenPropertiesContext } from '../navigation/ScreenPropertiesContext';
 import type { ScreenProps } from '../registry';
 import { chooseSplash } from './chooseSplash';
 import { findFirstScreen } from './findFirstScreen';
+import { logUncaught } from './logUncaught';
 
 const DURATION = 3000;
 const LARGEST_DISC = 250;
@@ -65,13 +65,12 @@ export function SplashScreenView({ navigation }: Pick<ScreenProps, 'navigation'>
     if (isMounted.current) replaceCurrentScreenWithScreen(navigation, name, params);
     // Don't do this earlier: a release that can't even start has to fail, so that the update client looks for
     // another one.
-    outliveErrors((error) => {
-      void LogHelper.logError({ error, componentName: 'App', params: { stack: (error as Error)?.stack } });
-    });
+    outliveErrors(logUncaught);
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, as the app starts
   useEffect(() => {
+    watchErrors(logUncaught);
     void toggleScreenshot();
     OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
     const timer = kind === 'clientLogo' ? setTimeout(goOn, DURATION) : undefined;
