@@ -18,6 +18,7 @@ import { SVGView } from '../../ui/pictures/SVGView';
 import { AppTab } from '../../ui/tabs/AppTab';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { announceRefusal } from '../announceRefusal';
+import { logSignInFailure } from '../logSignInFailure';
 import { isUnanswered, unansweredText } from '../refusals';
 import { installOrganization } from './installOrganization';
 import { OrganizationUrlPromptView } from './OrganizationUrlPromptView';
@@ -55,7 +56,9 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
     if (!isMounted.current) return;
     setBusy(false);
     const { wrongQrCode } = CurrentLanguage.Language.loginView;
-    AppAlert.show({ message: isUnanswered(failure) ? unansweredText() : wrongQrCode });
+    const isAway = isUnanswered(failure);
+    if (isAway) logSignInFailure(failure);
+    AppAlert.show({ message: isAway ? unansweredText() : wrongQrCode });
   };
 
   const onBarCodeRead = async (text: string) => {

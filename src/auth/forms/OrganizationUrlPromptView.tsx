@@ -14,6 +14,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { announceRefusal } from '../announceRefusal';
+import { logSignInFailure } from '../logSignInFailure';
 import { isUnanswered, unansweredText } from '../refusals';
 import { installOrganization } from './installOrganization';
 import { type InputHandle, TextInputWithTitleComponent } from './TextInputWithTitleComponent';
@@ -61,7 +62,9 @@ export function OrganizationUrlPromptView({ isOnDark, onBegin }: OrganizationUrl
       setBusy(false);
       field.current?.blur();
       const { validUrlError } = CurrentLanguage.Language.login;
-      announceRefusal(isUnanswered(failure) ? unansweredText() : validUrlError, showFailureBriefly);
+      const isAway = isUnanswered(failure);
+      if (isAway) logSignInFailure(failure);
+      announceRefusal(isAway ? unansweredText() : validUrlError, showFailureBriefly);
     }
   };
 

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
+import { LogHelper } from '../../core/telemetry/LogHelper';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ForgotCredentialsView } from './ForgotCredentialsView';
 
@@ -59,7 +60,9 @@ test('what is typed is sent as an e-mail address where only that is asked for', 
 
 test('after a failure the form is open again with what was typed', async () => {
   vi.spyOn(httpClient, 'request').mockResolvedValue(answer(null, false));
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   await send('mila');
+  expect(log.mock.calls).toMatchObject([[{ componentName: 'Sign-in' }]]);
   const field = screen.getByTestId('forgot-credentials-input') as HTMLInputElement;
   expect([field.value, field.readOnly, onCancel.mock.calls.length]).toEqual(['mila', false, 0]);
 });

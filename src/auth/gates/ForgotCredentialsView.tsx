@@ -20,6 +20,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { enteredName } from '../enteredName';
 import { type InputHandle, TextInputWithTitleComponent } from '../forms/TextInputWithTitleComponent';
+import { logSignInFailure } from '../logSignInFailure';
 import {
   type ForgotCredentialsType,
   ForgotCredentialsTypes,
@@ -100,8 +101,9 @@ export function ForgotCredentialsView({
         backgroundColor: Theme.SUCCESS,
       });
       onCancel();
-    } catch {
+    } catch (failure) {
       if (!isMounted.current) return;
+      logSignInFailure(failure);
       setSending(false);
       const { offlineAlert, somethingWentWrong } = common.alert;
       showFailure(AppHelper.getOnlineStatus() ? somethingWentWrong : offlineAlert);

@@ -1,14 +1,14 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
-import type { SignInAnswer } from '../types';
+import type { SignInAnswer, SignInFailure } from '../types';
 
 export const ForgotCredentialsTypes = { KNOW_USERNAME: 1, KNOW_EMAIL: 2 } as const;
 export type ForgotCredentialsType = (typeof ForgotCredentialsTypes)[keyof typeof ForgotCredentialsTypes];
 
 async function post(url: string, body: object): Promise<any> {
   const reply = await httpClient.postJson(url, body);
-  if (!reply.ok) throw new Error(`The server answered ${reply.status}`);
+  if (!reply.ok) throw { status: reply.status } satisfies SignInFailure;
   return reply.text === '' ? null : reply.json();
 }
 

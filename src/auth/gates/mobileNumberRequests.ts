@@ -6,6 +6,7 @@ import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { showFailure } from '../../core/showFailure';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
+import { logSignInFailure } from '../logSignInFailure';
 
 interface SmsReply {
   type?: string;
@@ -39,6 +40,7 @@ export async function updateMobileNumberToProfile(userId: number, mobileNumber: 
       parameterString: JSON.stringify({ userId, firstName, lastName, email, mobileNumber }),
     });
   } catch (failure) {
+    logSignInFailure(failure);
     const message = parseJson((failure as AjaxFailure).responseText)?.message;
     showFailure(message || CurrentLanguage.Language.profile.alert.failedUpdatingProfile);
     throw undefined;

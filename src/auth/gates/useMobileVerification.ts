@@ -7,6 +7,7 @@ import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { logSignInFailure } from '../logSignInFailure';
 import { afterMobileNumber, type SignedInUser } from '../signInGates';
 import { sendOTP, updateMobileNumberToProfile, verifyOTP } from './mobileNumberRequests';
 import { initialOtpVerification, otpVerificationReducer } from './otpVerificationReducer';
@@ -48,7 +49,9 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
       await sendOTP(state.mobileNumber);
       return true;
     } catch (refusal) {
-      if (own === turn.current) dispatch({ type: 'SEND_OTP_ERROR', payload: reasonOf(refusal) });
+      if (own !== turn.current) return false;
+      logSignInFailure(refusal);
+      dispatch({ type: 'SEND_OTP_ERROR', payload: reasonOf(refusal) });
       return false;
     }
   };
@@ -75,6 +78,7 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
       await updateMobileNumberToProfile(userId, state.mobileNumber);
     } catch (refusal) {
       if (own !== turn.current) return;
+      logSignInFailure(refusal);
       dispatch({ type: 'VERIFY_OTP_ERROR', payload: { OTP: emptyBoxes(), OTPError: reasonOf(refusal) } });
       return;
     }

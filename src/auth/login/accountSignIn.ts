@@ -3,9 +3,11 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
 import { LogHelper } from '../../core/telemetry/LogHelper';
+import { logFailure } from '../../models/logFailure';
 import { type MicrosoftSignIn, signInWithMicrosoft } from '../../platform/accounts';
 import { buildSettings } from '../../platform/buildSettings';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { logSignInFailure } from '../logSignInFailure';
 import { getAuthenticatedUrlForUser, getUserByEmail } from '../userDirectory';
 import { handleSSO } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
@@ -51,13 +53,16 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
     // The person closed the Microsoft window, or has signed in by other means: no message is needed.
     if (!account || screen.isClosed) return;
     log('MSAL RESPONSE', { name: account.claims.name });
-    const user = await getUserByEmail(getUserEmailId(account)).catch(() => null);
+    const user = await getUserByEmail(getUserEmailId(account)).catch((failure) => {
+      logSignInFailure(failure);
+      return null;
+    });
     log('GET USER BY EMAIL RESPONSE', { userName: user?.userName });
     const { login } = CurrentLanguage.Language;
     if (user?.userName) await onGoogleAuth(screen, user.userName);
     else AppAlert.show({ title: login.noUserDetailsTitle, message: login.noUserDetails });
   } catch (error) {
-    log('MSAL SIGNIN ERROR', { message: (error as Error)?.message });
+    logFailure('MSAL SIGNIN ERROR', error);
     showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
   }
 }

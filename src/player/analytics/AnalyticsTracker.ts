@@ -17,9 +17,9 @@ export interface AnalyticsTrackerOptions {
   updateCurrentUsageAnalytics: () => Promise<ActivityUsage> | ActivityUsage;
   /**
    * Saves the learner's answers before the closing save: only then is it known whether they were handed in,
-   * which completes the activity. Resolves with whether that worked.
+   * which completes the activity. Rejects if that doesn't work.
    */
-  keepAnswers?: () => Promise<boolean>;
+  keepAnswers?: () => Promise<unknown>;
   /** Called once the usage has reached the server or the offline queue. */
   onSaved?: (usage: ActivityUsage) => void;
   /** From the activity's details. */
@@ -114,12 +114,12 @@ export class AnalyticsTracker {
    */
   async stopTracking(): Promise<void> {
     const { keepAnswers } = this.options;
-    const areAnswersKept = !keepAnswers || (await keepAnswers());
+    const [answers] = await Promise.allSettled([keepAnswers?.()]);
     this.clearControlTimeout();
     this.stopActualTimeSpentTracking();
     await Promise.allSettled(this.savesUnderWay);
     await this.saveCurrentUsageAnalytics(true);
-    if (!areAnswersKept) throw new Error('The answers could not be saved');
+    if (answers.status === 'rejected') throw answers.reason;
   }
 
   async saveCurrentUsageAnalytics(closing = false, isLeavingApp = false): Promise<void> {

@@ -5,6 +5,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
+import { LogHelper } from '../../core/telemetry/LogHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
 import { AssignmentActivityView } from './AssignmentActivityView';
@@ -158,8 +159,11 @@ it('keeps the text when the server refuses it, and saves it before the activity 
   // The server may refuse the page's last save as well, so the browser asks before a reload.
   await vi.waitFor(() => expect(isReloadAsked()).toBe(true));
   expect(screen.getByDisplayValue('One')).toBeTruthy();
+  const log = vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   press('activity-back');
   await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
+  // The log tells why the text couldn't be saved.
+  expect(JSON.stringify(log.mock.calls)).toContain('500');
   expect(calls.onBack).not.toHaveBeenCalled();
   accept();
   act(() => server.showAlert.mock.calls[0][0].buttons[0].onPress());

@@ -246,11 +246,8 @@ export function useAssignment(props: AssignmentProps) {
     if (!isLastMoment) await lastRequest.current;
     const isOpen = !hasSubmitted.current && !isHandedIn(participantStatus);
     const isSubmission = isLastMoment && isHandingIn;
-    if (!isOpen || !(isSubmission || latestAnswers.current.some(isUnsaved))) return true;
-    return saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS, isLastMoment).then(
-      () => true,
-      () => false,
-    );
+    if (!isOpen || !(isSubmission || latestAnswers.current.some(isUnsaved))) return;
+    await saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS, isLastMoment);
   };
 
   /**
@@ -336,9 +333,11 @@ export function useAssignment(props: AssignmentProps) {
       if (next === 'active') comeBackToTab();
       if (next !== 'background') return;
       if (isTabLeft()) limitFetchTime.current();
-      void keepLatestDraft.current();
+      keepLatestDraft.current().catch(() => undefined);
     });
-    const stopWaiting = subscribeToPageEnd(() => void keepLatestDraft.current(true));
+    const stopWaiting = subscribeToPageEnd(() => {
+      keepLatestDraft.current(true).catch(() => undefined);
+    });
     return () => {
       stopListening();
       stopWaiting();

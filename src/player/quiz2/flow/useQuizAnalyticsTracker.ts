@@ -42,11 +42,7 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
 
   const start = useEffectEvent(() => {
     const tracker = new AnalyticsTracker({
-      keepAnswers: () =>
-        answering.close().then(
-          () => true,
-          () => false,
-        ),
+      keepAnswers: answering.close,
       updateCurrentUsageAnalytics: () => ({
         metaData: NO_ITEMS,
         markComplete:
