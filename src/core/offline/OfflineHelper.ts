@@ -11,6 +11,7 @@ import type { MethodType } from '../requests/AjaxCaller';
 import { download } from '../requests/downloads';
 import type { AppUser } from '../session/types';
 import { getApiMethodByActivityType } from './activityPaths';
+import { followRequest } from './directRequests';
 import type { Visited } from './fetchAnalyticsId';
 import { isOfflineDatabaseOpen } from './offlineDatabase';
 import { logOfflineFailure, offlineStore, read, tenant, write } from './offlineStore';
@@ -270,7 +271,10 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       ],
     ),
 
-  /** Queues the usage of a visit. `onSent` gets the id under which it was sent, if the app still runs then. */
+  /**
+   * Queues the usage of a visit. `onSent` gets the id under which it was sent, if the app still runs then. While
+   * `request` sends the same usage directly, the queue leaves it alone.
+   */
   persistAnalyticsData(
     record: {
       activityType?: number | string;
@@ -281,10 +285,11 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       dataToSave: string;
     },
     onSent?: (analyticsId: number) => void,
+    request?: Promise<unknown>,
   ): Promise<boolean> {
     const id = randomUUID();
     if (onSent) usageListeners.set(id, onSent);
-    return enqueue(
+    const isKept = enqueue(
       `INSERT INTO AnalyticsSyncData
          (id, activityType, activityId, serviceUrl, userName, dbPointer, analyticsId, dataToSave, updatedOn)
        VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
@@ -300,6 +305,13 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
         Date.now(),
       ],
     );
+    if (request)
+      followRequest(
+        id,
+        record.activityId,
+        isKept.then(() => request),
+      );
+    return isKept;
   },
 
   /**

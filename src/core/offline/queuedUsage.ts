@@ -1,5 +1,6 @@
 import type { SqlDatabase } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
+import { fireRefreshEvents } from '../events/refreshEvents';
 import { parseJson } from '../lib/parseJson';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
@@ -22,6 +23,11 @@ export interface QueuedUsage {
 
 /** Called with the new id of a visit once its queued usage was sent, by the id of the row. */
 export const usageListeners = new Map<string, (analyticsId: number) => void>();
+
+const REFRESH_DELAY = 2000;
+
+/** Reloads what shows the learner's progress, shortly after usage has reached the server. */
+export const refreshLists = () => setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
 
 /**
  * Whether the usage completes its activity: "true" or "false". The flag is encrypted, so that nobody can change it

@@ -1,13 +1,13 @@
 import type { SqlDatabase } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { ActivityTypes } from '../activityTypes';
-import { fireRefreshEvents } from '../events/refreshEvents';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
 import { isFault, isNo, mayHaveArrived } from '../requests/failures';
 import { requestText } from '../requests/request';
 import { refusalOf, throwIfStatusFalse } from '../requests/throwIfRefused';
 import type { AppUser } from '../session/types';
+import { isSentDirectly } from './directRequests';
 import { fetchAnalyticsId } from './fetchAnalyticsId';
 import { partnerQuery, REPLAY_OPTIONS } from './queuedRequest';
 import {
@@ -16,6 +16,7 @@ import {
   placeOf,
   type QueuedUsage,
   readCompletionFlag,
+  refreshLists,
   usageListeners,
 } from './queuedUsage';
 import {
@@ -27,8 +28,6 @@ import {
   rowsOf,
 } from './queues';
 import { forgetSubmittedQuiz, unfinishedActivities } from './replayRequests';
-
-const REFRESH_DELAY = 2000;
 
 const letRest = (database: SqlDatabase, { id }: QueuedUsage) =>
   database.run('UPDATE AnalyticsSyncData SET updatedOn = ? WHERE id = ?', [-Date.now(), id]);
@@ -49,7 +48,7 @@ async function findAnalyticsId(row: QueuedUsage): Promise<number> {
   }
 }
 
-async function sendUsage(row: QueuedUsage, user: AppUser): Promise<boolean> {
+async function sendRow(row: QueuedUsage, user: AppUser): Promise<boolean> {
   const flag = readCompletionFlag(row)!;
   const analyticsId = await findAnalyticsId(row);
   if (!canStillSend(row, user)) return false;
@@ -62,7 +61,7 @@ async function sendUsage(row: QueuedUsage, user: AppUser): Promise<boolean> {
   });
   // A bare "false" isn't a refusal here: it may just say that the activity is not completed yet.
   throwIfStatusFalse(parseJson(reply));
-  if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
+  if (flag) refreshLists();
   newestIds.set(placeOf(row), analyticsId);
   usageListeners.get(row.id)?.(analyticsId);
   usageListeners.delete(row.id);
@@ -76,9 +75,12 @@ async function sendUsage(row: QueuedUsage, user: AppUser): Promise<boolean> {
 export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedId?: number | string) {
   const queued = await rowsOf<QueuedUsage>(database, user, 'AnalyticsSyncData');
   const unfinished = await unfinishedActivities(database, user);
+  // If their usage arrives directly, what follows it has to arrive later.
+  const busy = new Set(queued.filter(isSentDirectly).map(placeOf));
   const isAwaited = (row: QueuedUsage) => String(row.activityId) === String(awaitedId);
   const isToSend = (row: QueuedUsage) =>
     readCompletionFlag(row) !== null &&
+    !busy.has(placeOf(row)) &&
     !(row.activityType === ActivityTypes.QUIZ && unfinished.has(`quiz ${row.activityId}`));
   const rows = queued
     .filter(isToSend)
@@ -93,7 +95,7 @@ export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedI
     if (!places.has(place)) continue;
     if (!canStillSend(row, user)) return;
     try {
-      if (!(await sendUsage(row, user))) return;
+      if (!(await sendRow(row, user))) return;
     } catch (failure) {
       if (isCutOff(failure)) return;
       const isBlocking = !(await hasFailedTooOften(database, row));

@@ -10,6 +10,7 @@ import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { deviceInfo } from '../../platform/device';
 import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTracker';
+import { sendProgressOf } from './sendQueuedProgress';
 
 const server = fakeServer();
 const usage = vi.fn();
@@ -196,6 +197,82 @@ it('leaves usage that waits in the queue to the person whose it is', async () =>
   expect((await queued()).map(({ userName }) => userName)).toEqual(['mila']);
 });
 
+/** Leaves an activity after five seconds, on a line that is up but silent. Returns the function that replies. */
+async function leaveOnSilentLine() {
+  const answer = server.hold('update');
+  const tracker = track();
+  vi.advanceTimersByTime(5000);
+  const left = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(3000);
+  await left;
+  server.answer('update', { status: true });
+  return answer;
+}
+const status = (code: number) => new Response('', { status: code });
+
+it.each([
+  ['counts once if the reply comes late', {}, false],
+  ['is sent again after a late refusal', status(403), true],
+  ['is sent again after a late no', { status: false }, true],
+  ['is sent again if the session had ended', status(401), true],
+])('on a silent line, nobody waits longer than three seconds, and usage %s', async (_, reply, isRepeated) => {
+  await useQueue();
+  const answer = await leaveOnSilentLine();
+  const again = track({ analyticsId: 8 }).stopTracking();
+  await vi.advanceTimersByTimeAsync(3000);
+  await again;
+  // While the request is under way, the queue sends neither its usage nor what is newer.
+  expect(saved()).toEqual([[7, 5000]]);
+  expect(await queued()).toHaveLength(2);
+  fired.length = 0;
+  await answer(reply);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(fired).toContain('offline:queued');
+  expect(fired.includes('refreshCompletedModules')).toBe(!isRepeated);
+  await OfflineHelper.syncAnalytics(session.getAppUser());
+  const times = isRepeated ? [5000, 5000, 0] : [5000, 0];
+  expect(saved()).toEqual(times.map((time, index) => [[7, 9, 10][index], time]));
+  expect(await queued()).toEqual([]);
+});
+
+it('opening the activity again waits for usage that is still on its way', async () => {
+  await useQueue();
+  const answer = await leaveOnSilentLine();
+  const handleOpen = vi.fn();
+  void sendProgressOf(70).then(handleOpen);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(handleOpen).not.toHaveBeenCalled();
+  await answer();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(handleOpen).toHaveBeenCalled();
+});
+
+it('after a logout, a late reply still counts', async () => {
+  await useQueue();
+  const answer = await leaveOnSilentLine();
+  session.forgetUserToken();
+  signInWith({}, { userName: 'kofi', allowOffline: () => false });
+  await answer();
+  await vi.advanceTimersByTimeAsync(100);
+  await useQueue();
+  expect(await queued()).toEqual([]);
+});
+
+it.each([
+  ['is kept for their next sign-in', 'mila', ['mila']],
+  ['isn’t sent as the usage of somebody else', 'kofi', []],
+])('the last usage of somebody whose session has ended %s', async (_, next, kept) => {
+  await useQueue();
+  session.forgetUserToken();
+  const answer = server.hold('update');
+  const left = track().stopTracking();
+  await vi.advanceTimersByTimeAsync(100);
+  await useQueue(next);
+  await answer(status(401));
+  await left.catch(() => undefined);
+  expect((await queued()).map(({ userName }) => userName)).toEqual(kept);
+});
+
 const { DIGITAL_WHITEBOARD, QUIZ } = ActivityTypes;
 it.each([
   ['waits for it, but nobody for more than three seconds', false, DIGITAL_WHITEBOARD, () => {}, []],
@@ -255,6 +332,15 @@ it.each([
   await vi.advanceTimersByTimeAsync(time);
   await left;
   expect(saved()).toEqual([[7, 5000]]);
+});
+
+it('doesn’t wait for the offline database once the server has replied', async () => {
+  persist.mockReturnValue(silence);
+  const answer = server.hold('update');
+  const left = track().stopTracking();
+  await vi.advanceTimersByTimeAsync(4000);
+  await answer();
+  await left;
 });
 
 it.each([
@@ -372,7 +458,7 @@ it('saves every two minutes, and closes only after the saves under way', async (
   const answer = server.hold('');
   await vi.advanceTimersByTimeAsync(120_000);
   const closing = tracker.stopTracking();
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(2000);
   expect(server.sent).toHaveLength(1);
   void answer('');
   await closing;

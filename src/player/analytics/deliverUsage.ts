@@ -2,15 +2,19 @@ import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { cannotSendNow } from '../../core/requests/failures';
+import { forThisSession } from '../../core/requests/forThisSession';
+import { isSamePerson } from '../../core/session/session';
+import { inTime } from './inTime';
 import { queueUsage, sendThroughQueue } from './queueUsage';
 import { sendUsage, type UsageDelivery, usageAddress } from './sendUsage';
 import { whileOpen } from './whileOpen';
 
 /** A quiz must not count as completed before its answers arrive. */
-const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery) =>
-  activityType === ActivityTypes.QUIZ &&
-  flag === 'true' &&
-  (await whileOpen(OfflineHelper.isQuizQueued(activityId))) !== false;
+async function waitsForAnswers({ activityType, activityId, flag }: UsageDelivery) {
+  if (activityType !== ActivityTypes.QUIZ || flag !== 'true') return false;
+  // If the queue can't say so in time, it may have answers.
+  return (await whileOpen(OfflineHelper.isQuizQueued(activityId))) ?? true;
+}
 
 /** Whether the server would treat the usage as the newest of its activity. */
 async function isNewest(delivery: UsageDelivery) {
@@ -19,20 +23,38 @@ async function isNewest(delivery: UsageDelivery) {
 }
 
 /**
- * Usage goes straight to the server if its visit has an id of its own and nothing of its activity is queued. Otherwise,
- * it is queued first and sent from there. Rejects with the failure if neither works.
+ * Sends usage straight to the server. On a silent line, people wait no longer than for the queue: then the usage is
+ * queued, too, until the request has ended.
  */
-export async function deliverUsage(delivery: UsageDelivery): Promise<unknown> {
+async function sendStraight(delivery: UsageDelivery): Promise<unknown> {
+  const user = AppHelper.getAppUser();
+  const request = sendUsage(delivery);
+  // Queue it even if the session has ended: the queue is sent at the next sign-in. But if somebody else has signed in,
+  // it would be sent as theirs.
+  const queue = (underWay?: Promise<unknown>) =>
+    isSamePerson(user, AppHelper.getAppUser()) ? queueUsage(delivery, underWay) : request;
+  try {
+    const reply = await inTime(request);
+    if (reply !== undefined) return reply;
+    const queued = queue(request);
+    // In browsers, the queue's database may load for longer than the server takes to reply.
+    return await Promise.race([queued, request.catch(() => queued)]).catch(() => request);
+  } catch (failure) {
+    if (!cannotSendNow(failure)) throw failure;
+    return queue();
+  }
+}
+
+async function deliver(delivery: UsageDelivery): Promise<unknown> {
   if (!AppHelper.getAppUser().allowOffline()) return sendUsage(delivery);
   if (!AppHelper.getOnlineStatus() || (await waitsForAnswers(delivery))) return queueUsage(delivery);
   // A browser's page that closes has no time for the queue.
   const goesStraight = delivery.hasOwnId && (delivery.isPageClosing || (await isNewest(delivery)));
-  if (!goesStraight) return sendThroughQueue(delivery);
-  try {
-    return await sendUsage(delivery);
-  } catch (failure) {
-    // Queue it even if the session has ended: the queue is sent at the next sign-in.
-    if (!cannotSendNow(failure)) throw failure;
-    return queueUsage(delivery);
-  }
+  return goesStraight ? sendStraight(delivery) : sendThroughQueue(delivery);
 }
+
+/**
+ * Usage goes straight to the server if its visit has an id of its own and nothing of its activity is queued. Otherwise,
+ * it is queued first and sent from there. Rejects with the failure if neither works. Never settles after a logout.
+ */
+export const deliverUsage = (delivery: UsageDelivery) => forThisSession(deliver(delivery));

@@ -13,8 +13,10 @@ export interface QueuedAnswer {
 const QUEUED: QueuedAnswer = { persistedOffline: true };
 const NOT_KEPT: AjaxFailure = { status: 0, statusText: 'The usage could not be kept', responseText: '' };
 
-/** Writes usage into the offline queue. Rejects if that isn't possible. */
-export async function queueUsage(delivery: UsageDelivery): Promise<QueuedAnswer> {
+/**
+ * Writes usage into the offline queue, which leaves it alone while `request` sends it. Rejects if that isn't possible.
+ */
+export async function queueUsage(delivery: UsageDelivery, request?: Promise<unknown>): Promise<QueuedAnswer> {
   const { record, hasOwnId, activityId, activityType, onSentFromQueue } = delivery;
   const queued = {
     serviceUrl: usageAddress(delivery),
@@ -24,7 +26,8 @@ export async function queueUsage(delivery: UsageDelivery): Promise<QueuedAnswer>
     activityId,
     activityType,
   };
-  if (!(await forThisSession(OfflineHelper.persistAnalyticsData(queued, onSentFromQueue)))) throw NOT_KEPT;
+  const writing = OfflineHelper.persistAnalyticsData(queued, onSentFromQueue, request);
+  if (!(await forThisSession(writing))) throw NOT_KEPT;
   delivery.onQueued?.();
   return QUEUED;
 }

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { awaitDirectRequests } from '../../core/offline/directRequests';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AppUser } from '../../core/session/types';
 import { inTime } from './inTime';
@@ -18,5 +19,6 @@ export const sendQueuedProgress = (activityId?: number) =>
 /** Sends the queue only if it holds progress of this activity: sending the rest may take a long time. */
 export const sendProgressOf = (activityId: number) =>
   ifOnline(async (user) => {
+    await awaitDirectRequests(activityId);
     if (await OfflineHelper.hasQueuedWorkOf(activityId)) await OfflineHelper.syncAnalytics(user, activityId);
   });

@@ -35,14 +35,14 @@ export function usageAddress({ moduleId, isHostedModule }: Partial<UsageDelivery
   return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
 }
 
-/** Sends usage straight to the server, and resolves with its reply. */
+/** Sends usage straight to the server, and resolves with its reply, even after a logout: it may be queued, too. */
 export async function sendUsage(delivery: UsageDelivery): Promise<unknown> {
   const request = {
     serviceUrl: usageAddress(delivery.isSentWithoutModule ? {} : delivery),
     parameterString: JSON.stringify(delivery.record),
     headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
   };
-  const sendNormally = () => requestText({ ...request, failSilentlyOffline: true });
+  const sendNormally = () => requestText({ ...request, failSilentlyOffline: true, outlivesSession: true });
   const reply =
     delivery.isPageClosing || isPageLeft()
       ? await sendKeepalive(request).catch((failure) => {

@@ -1,4 +1,6 @@
+import { AppHelper } from '../../core/AppHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
+import { isSamePerson } from '../../core/session/session';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { inTime } from './inTime';
@@ -10,10 +12,13 @@ export const isPageLeft = () => deviceInfo.isBrowser && appState.current() === '
  * Waits for `work` as `inTime` does, but no longer than until a browser's page is left. Never resolves after a logout:
  * what follows would be done in the name of the next person.
  */
-export function whileOpen<Result>(work: Promise<Result>): Promise<Result | undefined> {
+export async function whileOpen<Result>(work: Promise<Result>): Promise<Result | undefined> {
+  const user = AppHelper.getAppUser();
   let stopListening = () => {};
   const leaving = new Promise<undefined>((resolve) => {
     stopListening = appState.subscribe(() => isPageLeft() && resolve(undefined));
   });
-  return forThisSession(Promise.race([inTime(work), leaving]).finally(stopListening));
+  const result = await forThisSession(Promise.race([inTime(work), leaving]).finally(stopListening));
+  // If the session had ended before, that isn't noticed: somebody else may have signed in since.
+  return isSamePerson(user, AppHelper.getAppUser()) ? result : new Promise(() => {});
 }
