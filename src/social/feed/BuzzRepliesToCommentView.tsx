@@ -50,7 +50,8 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
   }, [heldReplies]);
 
   // After a failed reload, the user's own reply may be missing. The line above all comments loads replies, too.
-  const retryLine = load.error !== null && !hasReloadFailed ? <RetryLine retry={load.retry} /> : null;
+  const canRetry = load.error !== null && !load.isRefreshing && !hasReloadFailed;
+  const retryLine = canRetry ? <RetryLine retry={load.retry} /> : null;
   return (
     <View style={fromBuzzPost && styles.indented}>
       <DataFetchAndDisplayPattern

@@ -143,6 +143,24 @@ it('offers to load replies again when the user’s own one may be missing', asyn
   expect(screen.queryByText('Try again')).toBeNull();
 });
 
+it('doesn’t ask to load replies again while they are loading', async () => {
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please', 1)] });
+  server.answer('getCommentReplies/1', [comment(2, 'Me too')]);
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await screen.findByText('Me too');
+  server.refuse('getBuzzPostComments/5');
+  server.refuse('getCommentReplies/1');
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  const retry = await screen.findByText('Try again');
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes, please', 1)] });
+  const answer = server.hold('getCommentReplies/1');
+  fireEvent.click(retry);
+  await screen.findByText('Yes, please');
+  expect(screen.queryByText('Try again')).toBeNull();
+  await act(() => answer([comment(2, 'Me, too')]));
+  expect(await screen.findByText('Me, too')).toBeTruthy();
+});
+
 it('no longer asks to try again once the post turns out to be deleted', async () => {
   const { buzz, common } = CurrentLanguage.Language;
   server.showSnackbar.mockImplementation(Snackbar.show);
