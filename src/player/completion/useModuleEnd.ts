@@ -104,12 +104,14 @@ export function useModuleEnd({
     await showPoints(isCurrent);
   };
 
-  const run = (step: typeof finish, isCurrent: () => boolean) =>
-    step(isCurrent).catch((failure) => {
+  const lastRun = useRef(Promise.resolve());
+  const run = (step: typeof finish, isCurrent: () => boolean) => {
+    lastRun.current = step(isCurrent).catch((failure) => {
       logFailure('ModuleCompletion', failure);
       // Otherwise, this runs again anyway, unless the module has been reset in the meantime.
       if (isCurrent()) arePointsMissing.current = true;
     });
+  };
 
   const beforeReset = useBeforeReset(module, isHostedModule);
   const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
@@ -128,7 +130,7 @@ export function useModuleEnd({
       module.moduleCompletionPoints = shownPoints.current;
       redraw();
     }
-    if (!wasComplete.current && areMandatoryActivitiesCompleted(opening)) void run(finish, isCurrent);
+    if (!wasComplete.current && areMandatoryActivitiesCompleted(opening)) run(finish, isCurrent);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {
@@ -141,14 +143,16 @@ export function useModuleEnd({
       clearTimeout(timer.current);
     };
   }, [isInFront, opening]);
-  useRefreshEvents(['refreshCompletedModules'], () => {
+  const askAgain = useEffectEvent(() => {
     const isCurrent = isListCurrent.current;
     // Whatever is missing while another page covers the list is loaded when the learner returns to it.
     if (!arePointsMissing.current || beforeReset.current || !isCurrent()) return;
     arePointsMissing.current = false;
     // Don't report the module as completed again: an open coaching would reload, which can fire this event again.
-    void run(isEsignCompleted ? showPoints : finish, isCurrent);
+    run(isEsignCompleted ? showPoints : finish, isCurrent);
   });
+  // The server may be counting the points without the progress that has just reached it.
+  useRefreshEvents(['refreshCompletedModules'], () => lastRun.current.then(askAgain));
 
   useEffect(() => {
     const canAsk = module.isSelfPaced() && module.getMetaInformation().isSurveyEnabled === true;
@@ -187,7 +191,7 @@ export function useModuleEnd({
       notifyCompleted();
       setESignDetails(null);
       setIsEsignCompleted(true);
-      void run(showPoints, isListCurrent.current);
+      run(showPoints, isListCurrent.current);
     },
     onSigningCancelled: () => setESignDetails(null),
   };

@@ -481,6 +481,18 @@ it.each([
   expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
 });
 
+it('asks for the points again if queued progress has arrived while the server was counting them', async () => {
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  const send = server.hold('getPointsEarnedForModule');
+  show();
+  await waitFor(() => expect(server.lines().at(-1)).toContain('getPointsEarnedForModule'));
+  server.answer('getPointsEarnedForModule', { completionPoints: 50 });
+  act(() => fireRefreshEvents('sentOfflineWork'));
+  await act(() => send({}));
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
+});
+
 it('reports a module without points as completed only once, even if that reloads the learner’s lists', async () => {
   const activities = [activity(1, { isCompleted: true })];
   server.answer('getModuleWithActivitiesForLearner', module({ activities }));
