@@ -94,7 +94,7 @@ it('keeps the results when a reload fails, and says only that they couldn’t be
   await act(async () => result.current.refresh());
   expect(result.current.learningContent).toHaveLength(20);
   expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE);
-  expect(server.showSnackbar.mock.calls).toEqual([[{ text: 'Sorry, this couldn’t be loaded.' }]]);
+  expect(server.showSnackbar.mock.calls).toMatchObject([[{ text: 'Sorry, this couldn’t be loaded.' }]]);
 });
 
 it.each([

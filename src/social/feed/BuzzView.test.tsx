@@ -172,7 +172,9 @@ it('no longer asks to try again once the post turns out to be deleted', async ()
   server.refuse('getBuzzPostDetails/5', 400, { errorCode: 1 });
   act(() => fireRefreshEvents('cameBackAfterLong'));
   await waitFor(() => expect(showAlert).toHaveBeenCalled());
-  expect(server.showSnackbar).toHaveBeenCalledWith({ text: common.emptyView.sorryWeAreLost });
+  expect(server.showSnackbar).toHaveBeenCalledWith(
+    expect.objectContaining({ text: common.emptyView.sorryWeAreLost }),
+  );
   for (const text of [buzz.alert.commentNotSent, common.emptyView.sorryWeAreLost]) {
     expect(Snackbar.isShown(text)).toBe(false);
   }

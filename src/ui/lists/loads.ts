@@ -69,7 +69,9 @@ export async function refreshQuery(
     if (!(error instanceof CancelledError) && query?.isActive() && query.state.data !== undefined) {
       const { alert, emptyView } = CurrentLanguage.Language.common;
       // Many refreshes follow something that has been saved: the notice must not sound as if that had failed.
-      showSnackbar({ text: session.getOnlineStatus() ? emptyView.sorryWeAreLost : alert.offlineAlert });
+      const text = session.getOnlineStatus() ? emptyView.sorryWeAreLost : alert.offlineAlert;
+      // Several lists may fail at once, often right after a notice about what has led to the refresh.
+      showSnackbar({ text, isMinor: true });
     }
     return isRefusal(error);
   }

@@ -2,11 +2,13 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { provideNotices, type SnackbarNotice } from '../../core/notices';
 import { session } from '../../core/session/session';
+import { Snackbar } from '../dialogs/Snackbar';
 import { LoadingState } from './LoadingState';
 import { queryClient } from './queryClient';
 import { useLoad } from './useLoad';
 
 afterEach(() => {
+  vi.useRealTimers();
   queryClient.clear();
   provideNotices(null);
 });
@@ -66,6 +68,23 @@ it.each([
   expect(await act(() => result.current.refresh())).toBe(isSettled);
   expect(result.current).toMatchObject({ data: ['row'], isRefreshing: false });
   expect(said.map(({ text }) => text)).toEqual(['Sorry, this couldn’t be loaded.']);
+});
+
+it('shows one notice for all lists whose refresh fails, and cuts none short that is already shown', async () => {
+  vi.useFakeTimers();
+  provideNotices({ showAlert: () => undefined, showSnackbar: Snackbar.show });
+  const load = vi.fn().mockResolvedValueOnce(['a']).mockResolvedValueOnce(['b']).mockRejectedValue({});
+  const lists = ['a', 'b'].map((name) => renderHook(() => useLoad({ key: [name], load })));
+  const shownAfter = async (milliseconds: number) => {
+    await act(() => vi.advanceTimersByTimeAsync(milliseconds));
+    return ['Not sent', 'Sorry, this couldn’t be loaded.'].filter(Snackbar.isShown);
+  };
+  expect(await shownAfter(100)).toEqual([]);
+  Snackbar.show({ text: 'Not sent' });
+  for (const { result } of lists) void result.current.refresh();
+  expect(await shownAfter(2000)).toEqual(['Not sent']);
+  expect(await shownAfter(1000)).toEqual(['Sorry, this couldn’t be loaded.']);
+  expect(await shownAfter(2500)).toEqual([]);
 });
 
 it('asks anew when a refresh comes during the first load', async () => {
