@@ -152,7 +152,7 @@ it('opens the other app with this edition’s configuration, or says that it fai
 it.each([
   [false, 3, 'Please take a moment for “Knots”.'],
   [false, 1, ''],
-  [true, 4, 'Mr Okafor would like your feedback. Please take “Knots” of 5 Mar 2024.'],
+  [true, 4, 'Mr Okafor would like your feedback. Please take “Knots” from 5 Mar 2024.'],
   [true, 2, ''],
 ])('words a feedback survey (school: %s, about: %i)', (isForSchool, contextType, text) => {
   const survey = {

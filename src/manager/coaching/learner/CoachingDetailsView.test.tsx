@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { expect, it } from 'vitest';
@@ -10,7 +11,10 @@ import { CoachingDetailsView } from './CoachingDetailsView';
 
 const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
 
-it('accepts what the coach changes during a module only once the learner is back to read it', async () => {
+it.each([
+  ['the learner is back', false],
+  ['they are back before the reply', true],
+])('accepts what the coach changes during a module once %s', async (_, isBackEarly) => {
   signInWith({}, { userId: 7 });
   const coachingData = { coachingId: 1, coachUserId: 2, coacheeUserId: 7, coachingTextFeedback: 'Well done' };
   const held = { session: { ...coachingData, isCoachingAccepted: true } };
@@ -29,19 +33,28 @@ it('accepts what the coach changes during a module only once the learner is back
         insets: { top: 0, bottom: 0, left: 0, right: 0 },
       }}
     >
-      <CoachingDetailsView
-        navigation={navigation}
-        route={{ key: '', name: '', params: { coachingData } } as any}
-      />
+      <NavigationContext.Provider value={navigation}>
+        <CoachingDetailsView
+          navigation={navigation}
+          route={{ key: '', name: '', params: { coachingData } } as any}
+        />
+      </NavigationContext.Provider>
     </SafeAreaProvider>,
   );
   await screen.findByText('Knots');
   act(() => navigation.push('HomeView'));
   held.session = { ...coachingData, coachingTextFeedback: 'Even better', isCoachingAccepted: false };
+  const answerLate = server.hold('api/module?');
+  server.sent = [];
   act(() => fireRefreshEvents('savedProgress'));
+  await waitFor(() => expect(server.lines().join()).toContain('api/module?'));
+  if (isBackEarly) act(() => navigation.goBack());
+  void answerLate([{ moduleId: 5, name: 'Knots', isComplete: false }]);
   await screen.findByText('Even better');
-  expect(held.session.isCoachingAccepted).toBe(false);
-  act(() => navigation.goBack());
+  if (!isBackEarly) {
+    expect(held.session.isCoachingAccepted).toBe(false);
+    act(() => navigation.goBack());
+  }
   await waitFor(() => expect(held.session.isCoachingAccepted).toBe(true));
   expect(held.session.coachingTextFeedback).toBe('Even better');
 });

@@ -27,6 +27,8 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { Touchable } from '../../../ui/Touchable';
+import { useIsOnline } from '../../../ui/useIsOnline';
+import { useScreenInFront } from '../../../ui/useScreenInFront';
 import type { CoachingSession } from '../../CoachingAPIHelper';
 import { coachingFiles } from '../coachingFiles';
 import { AttachmentPreviewModal } from './AttachmentPreviewModal';
@@ -100,12 +102,15 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     // Don't reload offline: people would see a failure of something that they didn't ask for.
     if (session.getOnlineStatus()) void opened.refresh();
   });
-  // If the coach has changed the coaching during a module, the learner reads and accepts it now.
-  const onFront = useEffectEvent(() => {
-    const isChanged = opened.data?.coaching.session.isCoachingAccepted === false;
-    if (isChanged && !isFromCoachingHistory && session.getOnlineStatus()) void opened.refresh();
-  });
-  useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
+  // The coach may change the coaching during a module: the learner reads and accepts it once they are back.
+  const isToAccept =
+    !isFromCoachingHistory && opened.data && !opened.data.coaching.session.isCoachingAccepted;
+  const isInFront = useScreenInFront();
+  const isOnline = useIsOnline();
+  const { refresh } = opened;
+  useEffect(() => {
+    if (isToAccept && isInFront && isOnline) void refresh();
+  }, [isToAccept, isInFront, isOnline, refresh]);
   const notifySeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
     fetchCoachingList();

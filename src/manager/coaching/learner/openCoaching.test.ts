@@ -114,6 +114,13 @@ it.each([
   expect(stored()).toEqual(expected);
 });
 
+it('completes a learned coaching that cannot be read again', async () => {
+  hold({}, modules(100));
+  read(record({ isCoachingAccepted: true }), new Response('', { status: 500 }));
+  await open();
+  await vi.waitFor(() => expect(stored()).toEqual([[true, true]]));
+});
+
 it('leaves a changed coaching open until the learner sees it, even right after they have accepted it', async () => {
   hold({}, modules(100));
   read(record({ resetModuleProgress: false }));

@@ -52,7 +52,7 @@ async function save(coaching: CoachingRecord, isCompleted: boolean): Promise<Coa
 
 /** Leaves the coaching open if the coach has changed it: the learner has to read and accept it again. */
 async function complete(coaching: CoachingRecord) {
-  const newest = await readCoaching(coaching.coachingId);
+  const newest = await readCoaching(coaching.coachingId).catch(() => coaching);
   if (!newest.session.isCompleted && !hasChanged(newest, coaching)) await save(newest, true);
 }
 
