@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { describeFailure } from '../core/telemetry/describeFailure';
 import { LogHelper } from '../core/telemetry/LogHelper';
 import { deviceInfo } from '../platform/device';
 import { push } from '../platform/push';
@@ -20,10 +21,9 @@ export function keepPushToken(token: string) {
 }
 
 function logMissing(error: unknown, userName?: string | null) {
-  const errorMessage = (error as Error)?.message ?? String(error);
   void LogHelper.logInfo({
     logSender: 'FCM TOKEN ERROR',
-    logText: JSON.stringify({ errorMessage }),
+    logText: JSON.stringify({ errorMessage: describeFailure(error).text }),
     userName,
   });
 }

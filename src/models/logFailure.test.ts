@@ -11,11 +11,12 @@ it('leaves out what gets lost while the device is offline, but no other fault', 
   const lost = [
     new TypeError('Failed to fetch'),
     new TypeError('Importing a module script failed.'),
+    Object.assign(new Error('See status'), { status: { category: 'PNNetworkIssuesCategory' } }),
     { status: 0, statusText: 'Load failed', responseText: '' },
   ];
   const fault = new TypeError('x is undefined');
   for (const failure of [...lost, fault]) logFailure('Quiz', failure);
-  expect(log).toHaveBeenCalledTimes(4);
+  expect(log).toHaveBeenCalledTimes(5);
   log.mockClear();
   session.setOnlineStatus(false);
   for (const failure of [...lost, fault]) logFailure('Quiz', failure);

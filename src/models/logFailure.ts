@@ -4,7 +4,7 @@ import { LogHelper } from '../core/telemetry/LogHelper';
 
 /** What browsers and phones say when a request or a file with code gets lost. */
 const LOST =
-  /failed to fetch|fetch failed|load failed|network.?(error|request)|aborted|imported module|module script/i;
+  /failed to fetch|fetch failed|load failed|network.?(error|request|issues)|aborted|imported module|module script/i;
 
 /**
  * Logs a failure: the stack of a fault in the code, but only the status of a failed request, because the reply may

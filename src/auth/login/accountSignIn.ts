@@ -52,7 +52,8 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
     });
     // The person closed the Microsoft window, or has signed in by other means: no message is needed.
     if (!account || screen.isClosed) return;
-    log('MSAL RESPONSE', { name: account.claims.name });
+    // Only the names of the claims: their values are personal.
+    log('MSAL RESPONSE', { claims: Object.keys(account.claims) });
     const user = await getUserByEmail(getUserEmailId(account)).catch((failure) => {
       logSignInFailure(failure);
       return null;

@@ -20,12 +20,22 @@ it.each([
     new Error("Can't parse 'Anna's answer' here"),
     "Error: Can't parse … here",
   ],
+  [
+    'a file that an iPhone names',
+    new Error('The file “Anna.pdf” couldn’t be opened.'),
+    'Error: The file … couldn’t be opened.',
+  ],
   ['a quotation without an end', new Error('Expected "Anna'), 'Error: Expected …'],
   ['a sign-in link', new TypeError('https://me:pw@a.test/auth/T0ken/?code=1 is no URL'), 'TypeError: …'],
   [
     'a path with spaces',
     new Error('Open failed: /docs/Anna Smith.pdf: no entry'),
     'Error: Open failed: …: no entry',
+  ],
+  [
+    'an address in a text from Windows',
+    new Error('No a.test/?code=1\r\nTry again'),
+    'Error: No …\nTry again',
   ],
   ['a token', new Error(`Bad token ${'a1b2'.repeat(8)}`), 'Error: Bad token …'],
   [
@@ -38,6 +48,11 @@ it.each([
     Object.assign(new Error('No'), { code: 'auth/too-late' }),
     'Error: No (auth/too-late)',
   ],
+  [
+    'a message in a live class',
+    Object.assign(new Error('See status'), { status: { category: 'PNAccessDeniedCategory' } }),
+    'Error: See status (PNAccessDeniedCategory)',
+  ],
   ['a code to sign in with', Object.assign(new Error('No'), { code: 'M4f9' }), 'Error: No'],
   ['a failed request', { status: 500, statusText: 'Server Error', responseText: 'Anna' }, '500 Server Error'],
   ['anything else', { answer: 'Anna' }, 'An object'],
@@ -49,7 +64,7 @@ it.each([
 it.each([
   [
     'Chrome',
-    'Error: Anna\nat home\n    at f (https://a.test/app/home-x.js:2:34)\n    at https://a.test/auth/T0ken/?a=b:1:2',
+    'Error: Anna, see https://a.test:81\n at 17:30\n    at f (https://a.test/app/home-x.js:2:34)\n    at https://a.test/auth/T0ken/?a=b:1:2',
     '    at f (app/home-x.js:2:34)\n    at …:1:2',
   ],
   [
