@@ -35,8 +35,9 @@ export function followRequest(id: string, activityId: unknown, request: Promise<
   directRequests.set(id, { activityId, end: follow() });
 }
 
-/** Resolves once no queued usage of the activity is being sent directly. */
-export const awaitDirectRequests = (activityId: number | string) =>
-  Promise.all(
-    [...directRequests.values()].map((one) => String(one.activityId) === String(activityId) && one.end),
-  );
+/** Resolves once no queued usage of these activities is being sent directly; without ids, of any activity. */
+export function awaitDirectRequests(...activityIds: (number | string)[]) {
+  const ids = activityIds.map(String);
+  const isWanted = ({ activityId }: DirectRequest) => ids.length === 0 || ids.includes(String(activityId));
+  return Promise.all([...directRequests.values()].filter(isWanted).map(({ end }) => end));
+}

@@ -6,6 +6,8 @@ import { type HttpReply, type HttpRequest, send } from './transport';
 interface PlainRequest extends HttpRequest {
   /** Sends no headers of the session. For links, which may redirect to any server. */
   isAnonymous?: boolean;
+  /** The caller gets the reply even after the session has ended, and checks itself who is signed in. */
+  outlivesSession?: boolean;
 }
 
 /**
@@ -16,10 +18,11 @@ interface PlainRequest extends HttpRequest {
 export const httpClient = {
   defaults: { headers: sessionHeaders },
 
-  request({ isAnonymous = false, ...request }: PlainRequest): Promise<HttpReply> {
+  request({ isAnonymous = false, outlivesSession = false, ...request }: PlainRequest): Promise<HttpReply> {
     const carriesSession = !isAnonymous && session.isTrustedUrl(request.url);
     const defaults = carriesSession ? httpClient.defaults.headers : {};
-    return forThisSession(send({ ...request, headers: { ...defaults, ...request.headers } }));
+    const asked = send({ ...request, headers: { ...defaults, ...request.headers } });
+    return outlivesSession ? asked : forThisSession(asked);
   },
 
   postJson: (

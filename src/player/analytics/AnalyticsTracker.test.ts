@@ -247,8 +247,12 @@ it('opening the activity again waits for usage that is still on its way', async 
   expect(handleOpen).toHaveBeenCalled();
 });
 
-it('after a logout, a late reply still counts', async () => {
+it.each([
+  ['', () => {}],
+  [' to the usage of a browser’s hidden page', leave(true)],
+])('after a logout, a late reply%s still counts', async (_, hide) => {
   await useQueue();
+  hide();
   const answer = await leaveOnSilentLine();
   session.forgetUserToken();
   signInWith({}, { userName: 'kofi', allowOffline: () => false });

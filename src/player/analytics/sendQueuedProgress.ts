@@ -14,7 +14,13 @@ async function ifOnline(send: (user: AppUser) => Promise<unknown>) {
  * all is sent, because the queue may be long. `activityId` is the activity that opens next.
  */
 export const sendQueuedProgress = (activityId?: number) =>
-  ifOnline((user) => OfflineHelper.syncAnalytics(user, activityId));
+  ifOnline((user) =>
+    Promise.all([
+      // Before a module opens, the server may require another one, which the learner has completed a moment ago.
+      activityId === undefined && awaitDirectRequests(),
+      OfflineHelper.syncAnalytics(user, activityId),
+    ]),
+  );
 
 /** Sends the queue only if it holds progress of this activity: sending the rest may take a long time. */
 export const sendProgressOf = (activityId: number) =>

@@ -43,11 +43,13 @@ export async function sendUsage(delivery: UsageDelivery): Promise<unknown> {
     headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
   };
   const sendNormally = () => requestText({ ...request, failSilentlyOffline: true, outlivesSession: true });
+  const sessionEnd = AppHelper.getSessionEnd();
   const reply =
     delivery.isPageClosing || isPageLeft()
-      ? await sendKeepalive(request).catch((failure) => {
-          // A failure without a status comes from the browser itself. A normal request may still work.
-          if (hasReply(failure)) throw failure;
+      ? await sendKeepalive({ ...request, outlivesSession: true }).catch((failure) => {
+          // A failure without a status comes from the browser itself. A normal request may still work, but after a
+          // logout, it would be sent in the name of the next person.
+          if (hasReply(failure) || sessionEnd.aborted) throw failure;
           return sendNormally();
         })
       : await sendNormally();

@@ -8,6 +8,7 @@ import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents, refreshEvents } from '../../core/events/refreshEvents';
+import { followRequest } from '../../core/offline/directRequests';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { session } from '../../core/session/session';
@@ -603,6 +604,34 @@ it('shows the points once when the module is signed during a second check for it
     await new Promise((resolve) => setTimeout(resolve, 700));
   });
   expect(screen.queryByTestId('module-points-close')).toBeNull();
+});
+
+it('opens only once the usage of other modules is no longer on its way: the server may need it', async () => {
+  signInWith({}, { userId: 3, userName: 'mila', allowOffline: () => true });
+  const request = Promise.withResolvers();
+  followRequest('usage', 70, request.promise);
+  show();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(server.sent).toEqual([]);
+  request.reject();
+  await screen.findByTestId('activity-1');
+});
+
+it('asks for the signature only once the usage of its activities is no longer on its way', async () => {
+  const isEsignRequired = vi.fn(async () => ({ message: 'I was there' }));
+  moduleEndSteps.signature = async () => ({ isEsignRequired, EsignatureModal: Signature });
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  const [own, other] = [Promise.withResolvers(), Promise.withResolvers()];
+  followRequest('own usage', 1, own.promise);
+  followRequest('other usage', 70, other.promise);
+  show();
+  await screen.findByText('Completed');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(isEsignRequired).not.toHaveBeenCalled();
+  own.reject();
+  await screen.findByText('I was there');
+  other.reject();
 });
 
 it('shows the points only after the module was signed', async () => {
