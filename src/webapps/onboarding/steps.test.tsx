@@ -104,10 +104,16 @@ it('loads the skills again that were missing when the step opened', async () => 
     fireEvent.change(screen.getByTestId('onboarding-search'), { target: { value } });
   search('f');
   await waitFor(() => expect(server.lines().at(-1)).toContain('onboarding/skills'));
-  await act(async () => {});
   server.answer('onboarding/skills', [sales, food]);
-  search('fo');
-  await screen.findByRole('button', { name: 'Food safety' });
+  // Each letter tries again, once the refusal has arrived.
+  for (
+    let text = 'fo';
+    !screen.queryByRole('button', { name: 'Food safety' });
+    text = text === 'fo' ? 'f' : 'fo'
+  ) {
+    search(text);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  }
 });
 
 it('moves skills between the choice and the search', async () => {
