@@ -306,9 +306,8 @@ export const OfflineHelper = joinMembers(offlineStore, replyStore, {
       ],
     );
     if (request)
-      followRequest(
+      void followRequest(
         id,
-        record.activityId,
         isKept.then(() => request),
       );
     return isKept;

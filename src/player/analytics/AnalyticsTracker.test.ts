@@ -11,6 +11,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { deviceInfo } from '../../platform/device';
 import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTracker';
 import { sendProgressOf } from './sendQueuedProgress';
+import { awaitUsage } from './usageUnderWay';
 
 const server = fakeServer();
 const usage = vi.fn();
@@ -245,6 +246,27 @@ it('opening the activity again waits for usage that is still on its way', async 
   await answer();
   await vi.advanceTimersByTimeAsync(100);
   expect(handleOpen).toHaveBeenCalled();
+});
+
+it('usage that completes the activity is on its way, too, while earlier usage is', async () => {
+  await useQueue();
+  const tracker = track();
+  const answerFirst = server.hold('update');
+  void tracker.saveCurrentUsageAnalytics();
+  await vi.advanceTimersByTimeAsync(3000);
+  usage.mockResolvedValue({ markComplete: true });
+  const answerLast = server.hold('update');
+  const left = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(3000);
+  await left;
+  const handleArrival = vi.fn();
+  void awaitUsage(70).then(handleArrival);
+  await answerFirst();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(handleArrival).not.toHaveBeenCalled();
+  await answerLast();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(handleArrival).toHaveBeenCalled();
 });
 
 it.each([

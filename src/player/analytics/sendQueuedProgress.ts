@@ -1,8 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
-import { awaitDirectRequests } from '../../core/offline/directRequests';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AppUser } from '../../core/session/types';
 import { inTime } from './inTime';
+import { awaitUsage } from './usageUnderWay';
 
 async function ifOnline(send: (user: AppUser) => Promise<unknown>) {
   const user = AppHelper.getAppUser();
@@ -14,17 +14,15 @@ async function ifOnline(send: (user: AppUser) => Promise<unknown>) {
  * all is sent, because the queue may be long. `activityId` is the activity that opens next.
  */
 export const sendQueuedProgress = (activityId?: number) =>
-  ifOnline((user) =>
-    Promise.all([
-      // Before a module opens, the server may require another one, which the learner has completed a moment ago.
-      activityId === undefined && awaitDirectRequests(),
-      OfflineHelper.syncAnalytics(user, activityId),
-    ]),
-  );
+  ifOnline((user) => OfflineHelper.syncAnalytics(user, activityId));
+
+/** The same before a module opens: it may require another one, which the learner has completed a moment ago. */
+export const sendAllProgress = () =>
+  ifOnline((user) => Promise.all([awaitUsage(), OfflineHelper.syncAnalytics(user)]));
 
 /** Sends the queue only if it holds progress of this activity: sending the rest may take a long time. */
 export const sendProgressOf = (activityId: number) =>
   ifOnline(async (user) => {
-    await awaitDirectRequests(activityId);
+    await awaitUsage(activityId);
     if (await OfflineHelper.hasQueuedWorkOf(activityId)) await OfflineHelper.syncAnalytics(user, activityId);
   });

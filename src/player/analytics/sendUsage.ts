@@ -6,6 +6,7 @@ import { requestText } from '../../core/requests/request';
 import { sendKeepalive } from '../../core/requests/sendKeepalive';
 import { throwIfStatusFalse } from '../../core/requests/throwIfRefused';
 import type { usageRecord } from './usageRecord';
+import { noteUsage } from './usageUnderWay';
 import { isPageLeft } from './whileOpen';
 
 export interface UsageDelivery {
@@ -35,8 +36,7 @@ export function usageAddress({ moduleId, isHostedModule }: Partial<UsageDelivery
   return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
 }
 
-/** Sends usage straight to the server, and resolves with its reply, even after a logout: it may be queued, too. */
-export async function sendUsage(delivery: UsageDelivery): Promise<unknown> {
+async function send(delivery: UsageDelivery): Promise<unknown> {
   const request = {
     serviceUrl: usageAddress(delivery.isSentWithoutModule ? {} : delivery),
     parameterString: JSON.stringify(delivery.record),
@@ -57,4 +57,11 @@ export async function sendUsage(delivery: UsageDelivery): Promise<unknown> {
   // A bare "false" may only say that the activity is not completed yet.
   throwIfStatusFalse(answer);
   return answer;
+}
+
+/** Sends usage straight to the server, and resolves with its reply, even after a logout: it may be queued, too. */
+export function sendUsage(delivery: UsageDelivery): Promise<unknown> {
+  const request = send(delivery);
+  noteUsage(delivery.activityId, request);
+  return request;
 }

@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
-import { awaitDirectRequests } from '../../core/offline/directRequests';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useInView } from '../../ui/useInView';
+import { awaitUsage } from '../analytics/usageUnderWay';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule, SelectedModule } from '../module/openingOf';
 import { rememberOwnProgress } from '../module/ownProgress';
@@ -96,7 +96,7 @@ export function useModuleEnd({
     // On a slow line, the learner may be back before the last usage has reached the server, which could then ask for no
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];
-    await forThisSession(awaitDirectRequests(...listed.map(({ activityId }) => activityId)));
+    await forThisSession(awaitUsage(...listed.map(({ activityId }) => activityId)));
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && isEmptyDate(record.signedOn);

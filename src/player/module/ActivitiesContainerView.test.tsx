@@ -8,7 +8,6 @@ import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents, refreshEvents } from '../../core/events/refreshEvents';
-import { followRequest } from '../../core/offline/directRequests';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { session } from '../../core/session/session';
@@ -23,6 +22,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityView } from '../activity/ActivityView';
+import { noteUsage } from '../analytics/usageUnderWay';
 import { moduleEndSteps, type SignatureSheetProps } from '../completion/moduleEndSteps';
 import { player } from '../feature';
 import { forgetProgress } from '../forgetProgress';
@@ -609,7 +609,7 @@ it('shows the points once when the module is signed during a second check for it
 it('opens only once the usage of other modules is no longer on its way: the server may need it', async () => {
   signInWith({}, { userId: 3, userName: 'mila', allowOffline: () => true });
   const request = Promise.withResolvers();
-  followRequest('usage', 70, request.promise);
+  noteUsage(70, request.promise);
   show();
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(server.sent).toEqual([]);
@@ -623,8 +623,8 @@ it('asks for the signature only once the usage of its activities is no longer on
   const activities = [activity(1, { isCompleted: true })];
   server.answer('getModuleWithActivitiesForLearner', module({ activities }));
   const [own, other] = [Promise.withResolvers(), Promise.withResolvers()];
-  followRequest('own usage', 1, own.promise);
-  followRequest('other usage', 70, other.promise);
+  noteUsage(1, own.promise);
+  noteUsage(70, other.promise);
   show();
   await screen.findByText('Completed');
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));

@@ -22,7 +22,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInView } from '../../ui/useInView';
-import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
+import { sendAllProgress } from '../analytics/sendQueuedProgress';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
 import { withOwnProgress } from './ownProgress';
@@ -53,7 +53,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
   const { data, error, loadingState, refresh, retry } = useLoad({
     key: ['module-player', route.key, moduleId, moduleType],
     load: async () => {
-      await sendQueuedProgress();
+      await sendAllProgress();
       const reply = await readModule(moduleId, moduleType, isHostedModule);
       const opening = openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
       return withOwnProgress({ moduleId, isHostedModule }, opening);

@@ -7,24 +7,12 @@ import { fakeStack } from '../../../../test/fakeStack';
 import { signInWith } from '../../../../test/signInWith';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { RouteNames } from '../../../shell/RouteNames';
+import type { CoachingSession } from '../../CoachingAPIHelper';
 import { CoachingDetailsView } from './CoachingDetailsView';
 
 const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
 
-it.each([
-  ['the learner is back', false],
-  ['they are back before the reply', true],
-])('accepts what the coach changes during a module once %s', async (_, isBackEarly) => {
-  signInWith({}, { userId: 7 });
-  const coachingData = { coachingId: 1, coachUserId: 2, coacheeUserId: 7, coachingTextFeedback: 'Well done' };
-  const held = { session: { ...coachingData, isCoachingAccepted: true } };
-  server.answer('', true);
-  server.answer('api/module?', [{ moduleId: 5, name: 'Knots', isComplete: false }]);
-  server.answer('getModulesDescription', []);
-  server.answer('api/coaching', ({ method, body }) => {
-    if (method === 'PUT') Object.assign(held, body);
-    return { coachingId: 1, moduleMapping: [{ moduleId: 5 }], ...held };
-  });
+function show(coachingData: CoachingSession) {
   const { navigation } = fakeStack('HomeView', RouteNames.COACHING_DETAILS_VIEW);
   render(
     <SafeAreaProvider
@@ -41,6 +29,24 @@ it.each([
       </NavigationContext.Provider>
     </SafeAreaProvider>,
   );
+  return navigation;
+}
+
+it.each([
+  ['the learner is back', false],
+  ['they are back before the reply', true],
+])('accepts what the coach changes during a module once %s', async (_, isBackEarly) => {
+  signInWith({}, { userId: 7 });
+  const coachingData = { coachingId: 1, coachUserId: 2, coacheeUserId: 7, coachingTextFeedback: 'Well done' };
+  const held = { session: { ...coachingData, isCoachingAccepted: true } };
+  server.answer('', true);
+  server.answer('api/module?', [{ moduleId: 5, name: 'Knots', isComplete: false }]);
+  server.answer('getModulesDescription', []);
+  server.answer('api/coaching', ({ method, body }) => {
+    if (method === 'PUT') Object.assign(held, body);
+    return { coachingId: 1, moduleMapping: [{ moduleId: 5 }], ...held };
+  });
+  const navigation = show(coachingData);
   await screen.findByText('Knots');
   act(() => navigation.push('HomeView'));
   held.session = { ...coachingData, coachingTextFeedback: 'Even better', isCoachingAccepted: false };
@@ -57,4 +63,23 @@ it.each([
   }
   await waitFor(() => expect(held.session.isCoachingAccepted).toBe(true));
   expect(held.session.coachingTextFeedback).toBe('Even better');
+});
+
+it.each([
+  ['the server refuses to accept it', { resetModuleProgress: false }, 1],
+  ['it was completed without being accepted', { isCompleted: true }, 0],
+])('loads a coaching once, although %s', async (_, session, saves) => {
+  signInWith({}, { userId: 7 });
+  const coachingData = { coachingId: 2, coachUserId: 2, coacheeUserId: 7 };
+  server.answer('', []);
+  server.answer('api/coaching', ({ method }) =>
+    method === 'PUT'
+      ? new Response('', { status: 503 })
+      : { coachingId: 2, moduleMapping: [], session: { ...coachingData, ...session } },
+  );
+  show(coachingData);
+  await screen.findByTestId('coaching-proceed');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  const methods = server.sent.map(({ method }) => method);
+  expect(methods).toEqual(['GET', ...Array(saves).fill('PUT')]);
 });

@@ -103,14 +103,13 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     if (session.getOnlineStatus()) void opened.refresh();
   });
   // The coach may change the coaching during a module: the learner reads and accepts it once they are back.
-  const isToAccept =
-    !isFromCoachingHistory && opened.data && !opened.data.coaching.session.isCoachingAccepted;
+  const isUnread = opened.data?.isUnread === true;
   const isInFront = useScreenInFront();
   const isOnline = useIsOnline();
   const { refresh } = opened;
   useEffect(() => {
-    if (isToAccept && isInFront && isOnline) void refresh();
-  }, [isToAccept, isInFront, isOnline, refresh]);
+    if (isUnread && isInFront && isOnline) void refresh();
+  }, [isUnread, isInFront, isOnline, refresh]);
   const notifySeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
     fetchCoachingList();

@@ -30,6 +30,8 @@ export interface CoachedModule extends CoachingModuleMapping {
 interface OpenedCoaching {
   coaching: CoachingRecord;
   modules: CoachedModule[];
+  /** The coaching has to be opened again once it is in front: the learner hasn't read what the coach has changed. */
+  isUnread?: boolean;
 }
 
 interface OpeningOptions {
@@ -125,8 +127,10 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   if (!isFromCoachingHistory) openings.set(coachingId, options);
   let coaching = await readCoaching(coachingId);
   const { isCoachingAccepted, isCompleted, resetModuleProgress } = coaching.session;
-  if (isFromCoachingHistory || isCompleted || !(isCoachingAccepted || isInFront)) {
-    return { coaching, modules: withOwnWrites(COMPLETIONS, await readModules(coaching)) };
+  const isReadOnly = isFromCoachingHistory || isCompleted;
+  const isUnread = !isReadOnly && !isCoachingAccepted && !isInFront;
+  if (isReadOnly || isUnread) {
+    return { coaching, modules: withOwnWrites(COMPLETIONS, await readModules(coaching)), isUnread };
   }
   // This reply comes late: the learner may have begun or completed the modules after a newer opening.
   if (openings.get(coachingId) !== options) throw new Error('The coaching has been opened again');
