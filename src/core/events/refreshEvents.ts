@@ -86,7 +86,7 @@ export const refreshEvents = {
   cameBackAfterLong: [
     ...progress,
     'refreshAssessmentMetric',
-    'refreshFeed',
+    'feed:announced',
     'refreshOutdated',
     'refreshModuleActivitiesTabView',
     'refreshClassroomBatches',

@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { CorpUser } from '../../models/user/CorpUser';
@@ -103,13 +104,16 @@ it('shows the user’s new name and picture on their posts, and keeps the readin
   expect(offsets()).toEqual([0]);
 });
 
-it('brings what notifications have announced once readers are at the top, and moves nobody further down', async () => {
+it.each([
+  ['after a notification', 'announcedPost', 10],
+  ['after a long absence', 'cameBackAfterLong', 16],
+] as const)('%s, news come to readers at the top and move nobody else', async (_, change, contextId) => {
   server.answer('getBuzzPosts', posts(100, 8, 2));
-  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 10, filter: noFilter(0) }));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId, filter: noFilter(0) }));
   await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
   server.answer('getBuzzPosts', posts(99, 8, 2));
   isAtTop = false;
-  act(() => AppEvents.fire('feed:announced'));
+  act(() => fireRefreshEvents(change));
   act(() => result.current.showNews());
   expect(offsets()).toEqual([0]);
   isAtTop = true;
@@ -131,6 +135,22 @@ it('loads announced news again after a lost connection', async () => {
   server.answer('getBuzzPosts', posts(99, 8, 2));
   act(() => session.setOnlineStatus(false));
   act(() => session.setOnlineStatus(true));
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+});
+
+it('brings news that got lost when readers came to the top, once they are there again', async () => {
+  isAtTop = false;
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 17, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  act(() => AppEvents.fire('feed:announced'));
+  const takeBack = server.refuse('getBuzzPosts');
+  isAtTop = true;
+  act(() => result.current.showNews());
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
+  takeBack();
+  server.answer('getBuzzPosts', posts(99, 8, 2));
+  act(() => result.current.showNews());
   await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
 });
 

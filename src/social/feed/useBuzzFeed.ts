@@ -128,6 +128,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     newsLoads.current++;
     return posts.refreshInPlace().then((isLoaded) => {
       newsLoads.current--;
+      if (!isLoaded) isOutdated.current = true;
       return isLoaded;
     });
   };

@@ -105,6 +105,29 @@ it('asks for the later pages only once when several events call for a refresh in
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 1, 1, 2]);
 });
 
+it.each([
+  ['has worked', true],
+  ['has failed', false],
+])('who reaches the end during a refresh gets the next page once it %s', async (_, works) => {
+  const { promise, resolve, reject } = Promise.withResolvers<void>();
+  let isRefresh = false;
+  const loadPage = vi.fn(async ({ page, offset }: PageRequest) => {
+    if (page === 1 && isRefresh) await promise;
+    return numbers(offset, 3);
+  });
+  const { result } = show({ loadPage });
+  await loaded(result);
+  isRefresh = true;
+  act(() => void result.current.refreshInPlace());
+  await waitFor(() => expect(result.current.isRefreshing).toBe(true));
+  act(() => result.current.loadNextPage());
+  expect(result.current.isLoadingNextPage).toBe(true);
+  await act(async () => (works ? resolve() : reject(new Error('down'))));
+  await waitFor(() => expect(result.current.items).toEqual(numbers(0, 6)));
+  expect(result.current.isLoadingNextPage).toBe(false);
+  expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 1, 2]);
+});
+
 it('drops a late page of the previous filter', async () => {
   const late: ((rows: number[]) => void)[] = [];
   const former = (request: PageRequest) =>

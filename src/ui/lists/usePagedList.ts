@@ -1,5 +1,5 @@
 import { CancelledError, type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
-import { useCallback, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { readNumeric, withList } from '../../core/lib/readValues';
 import { useLatest } from '../useLatest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
@@ -138,6 +138,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   };
   const query = useInfiniteQuery(options, queryClient);
   const { data, error, status, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
+  const { isFetchingNextPage, isRefetching } = query;
   const latest = useLatest(options);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `getId` does the same as the old one
@@ -194,9 +195,23 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   );
 
   const canGoOn = hasNextPage && !isFetching && !isFetchNextPageError;
+  const hasToWait = hasNextPage && isRefetching;
+  /** Whether somebody has reached the end during a refresh. */
+  const [isNextPageDue, setNextPageDue] = useState(false);
   const loadNextPage = useCallback(() => {
     if (canGoOn) retryNextPage();
-  }, [canGoOn, retryNextPage]);
+    else if (hasToWait) setNextPageDue(true);
+  }, [canGoOn, hasToWait, retryNextPage]);
+  // Lists ask again only after new rows, and a refresh may fail.
+  useEffect(() => {
+    if (!isNextPageDue || isRefetching) return;
+    // A newer refresh may be about to begin: it has to come first.
+    const timer = setTimeout(() => {
+      setNextPageDue(false);
+      loadNextPage();
+    });
+    return () => clearTimeout(timer);
+  }, [isNextPageDue, isRefetching, loadNextPage]);
 
   return {
     items,
@@ -210,10 +225,10 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     totalCount: data?.pages.at(-1)?.totalCount,
     hasMore: hasNextPage,
     loadNextPage,
-    isLoadingNextPage: query.isFetchingNextPage,
+    isLoadingNextPage: isFetchingNextPage || isNextPageDue,
     hasNextPageFailed: isFetchNextPageError,
     retryNextPage,
-    isRefreshing: query.isRefetching,
+    isRefreshing: isRefetching,
     refresh,
     refreshInPlace,
     cancelRefresh,
