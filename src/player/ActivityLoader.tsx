@@ -59,6 +59,9 @@ interface ActivityLoaderProps<Details> {
 
 const NEEDS_CONNECTION = new Error('This activity needs a connection');
 
+/** How many loads of activities have succeeded. */
+let loaded = 0;
+
 /** Loads an activity in the chosen language. When the learner leaves, it saves first and then closes. */
 export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   const { player, needsConnection, leavesAtOnce } = props;
@@ -78,15 +81,20 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   const languageBox = useRef<ModalBoxHandle>(null);
 
   const address = { activityId: open.activityId, moduleId, isHostedModule };
+  // Whoever opens an activity again while its last screen is still sliding out must not get the details of the last
+  // visit: this one would overwrite its usage. But a load that is still running goes on.
+  const [visit] = useState(() => loaded);
   const { data, error, loadingState, retry, refresh } = useLoad({
-    key: ['activity', activityType, address],
+    key: ['activity', activityType, address, visit],
     load: async () => {
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
       if (needsConnection && isOffline) throw NEEDS_CONNECTION;
       // First send what is still queued from earlier visits: otherwise, it would be missing here, and would
       // count as newer than this visit.
       await sendProgressOf(address.activityId);
-      return props.load(address);
+      const details = await props.load(address);
+      loaded += 1;
+      return details;
     },
     isEnabled: open.isChosen,
   });

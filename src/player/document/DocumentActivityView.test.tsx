@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
@@ -94,6 +94,16 @@ it.each([
   expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(completions);
   expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
   expect(JSON.parse(saved()[0].metaData)[1]).toBe(0);
+});
+
+it('waits for new details if it is opened again while its last screen is still there', async () => {
+  open();
+  await screen.findByText('a');
+  server.answer('Details', details({ analyticsId: 2 }));
+  const again = within(open().container);
+  expect(again.queryByText('a')).toBeNull();
+  await again.findByText('a');
+  expect(screen.getAllByText('a')).toHaveLength(2);
 });
 
 it('goes back without completing the document when the server refused the save', async () => {
