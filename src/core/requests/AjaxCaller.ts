@@ -44,7 +44,8 @@ export interface AjaxOptions {
   loggingEnabled?: boolean;
   logSender?: string;
   dbPointer?: string;
-  suppressEvents?: boolean;
+  /** A function is asked once the request has failed. */
+  suppressEvents?: boolean | (() => boolean);
   /** The caller gets the reply even after the session has ended, and checks itself who is signed in. */
   outlivesSession?: boolean;
 }
@@ -120,7 +121,9 @@ function fail(
     AppEvents.fire('ajax:locationError', { errorCode: refusal.errorCode });
     return;
   }
-  const isSilent = request.suppressEvents || (request.failSilentlyOffline && !session.getOnlineStatus());
+  const { suppressEvents, failSilentlyOffline } = request;
+  const isSuppressed = typeof suppressEvents === 'function' ? suppressEvents() : suppressEvents;
+  const isSilent = isSuppressed || (failSilentlyOffline && !session.getOnlineStatus());
   if (!isSilent) AppEvents.fire('ajax:failure', failure.status, failure.statusText, failure.responseText);
 }
 

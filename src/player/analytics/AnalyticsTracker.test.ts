@@ -94,6 +94,7 @@ it('queues usage that cannot be sent, and fails if it cannot be queued either', 
   server.refuse('', 401);
   await tracker.saveCurrentUsageAnalytics();
   expect(persist).toHaveBeenCalledTimes(3);
+  expect(fired).toContain('ajax:failure');
 
   persist.mockResolvedValue(false);
   await expect(tracker.stopTracking()).rejects.toMatchObject({ status: 0 });
@@ -230,6 +231,8 @@ it.each([
   await vi.advanceTimersByTimeAsync(2000);
   expect(fired).toContain('offline:queued');
   expect(fired.includes('refreshCompletedModules')).toBe(!isRepeated);
+  // No alert disturbs what the learner does by now.
+  expect(fired).not.toContain('ajax:failure');
   await OfflineHelper.syncAnalytics(session.getAppUser());
   const times = isRepeated ? [5000, 5000, 0] : [5000, 0];
   expect(saved()).toEqual(times.map((time, index) => [[7, 9, 10][index], time]));

@@ -28,7 +28,8 @@ async function isNewest(delivery: UsageDelivery) {
  */
 async function sendStraight(delivery: UsageDelivery): Promise<unknown> {
   const user = AppHelper.getAppUser();
-  const request = sendUsage(delivery);
+  let isLate = false;
+  const request = sendUsage(delivery, () => isLate);
   // Queue it even if the session has ended: the queue is sent at the next sign-in. But if somebody else has signed in,
   // it would be sent as theirs.
   const queue = (underWay?: Promise<unknown>) =>
@@ -36,6 +37,8 @@ async function sendStraight(delivery: UsageDelivery): Promise<unknown> {
   try {
     const reply = await inTime(request);
     if (reply !== undefined) return reply;
+    // An alert about a late failure would come in the middle of something else.
+    isLate = true;
     const queued = queue(request);
     // In browsers, the queue's database may load for longer than the server takes to reply.
     return await Promise.race([queued, request.catch(() => queued)]).catch(() => request);

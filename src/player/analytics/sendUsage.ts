@@ -36,13 +36,14 @@ export function usageAddress({ moduleId, isHostedModule }: Partial<UsageDelivery
   return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
 }
 
-async function send(delivery: UsageDelivery): Promise<unknown> {
+async function send(delivery: UsageDelivery, isLate: () => boolean): Promise<unknown> {
   const request = {
     serviceUrl: usageAddress(delivery.isSentWithoutModule ? {} : delivery),
     parameterString: JSON.stringify(delivery.record),
     headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
   };
-  const sendNormally = () => requestText({ ...request, failSilentlyOffline: true, outlivesSession: true });
+  const sendNormally = () =>
+    requestText({ ...request, failSilentlyOffline: true, suppressEvents: isLate, outlivesSession: true });
   const sessionEnd = AppHelper.getSessionEnd();
   const reply =
     delivery.isPageClosing || isPageLeft()
@@ -59,9 +60,12 @@ async function send(delivery: UsageDelivery): Promise<unknown> {
   return answer;
 }
 
-/** Sends usage straight to the server, and resolves with its reply, even after a logout: it may be queued, too. */
-export function sendUsage(delivery: UsageDelivery): Promise<unknown> {
-  const request = send(delivery);
+/**
+ * Sends usage straight to the server, and resolves with its reply, even after a logout: it may be queued, too. Once
+ * `isLate` returns true, no app-wide alert reports a failure.
+ */
+export function sendUsage(delivery: UsageDelivery, isLate = () => false): Promise<unknown> {
+  const request = send(delivery, isLate);
   noteUsage(delivery.activityId, request);
   return request;
 }
