@@ -26,6 +26,20 @@ it.each<[Note, number, string]>([
   },
 );
 
+it('repeats what was saved for as long as its request is under way, and until servers had the time to get it', async () => {
+  signInWith({});
+  const request = Promise.withResolvers<void>();
+  rememberOwnWrite<Note>('note', (held) => replaceOld(held, {}, { text: 'Hello' }), request.promise);
+  const shownAfter = (seconds: number) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return withOwnWrites<Note>('note', {}).text;
+  };
+  expect(shownAfter(60)).toBe('Hello');
+  request.resolve();
+  await request.promise;
+  expect([shownAfter(10), shownAfter(20)]).toEqual(['Hello', undefined]);
+});
+
 it.each([
   ['repeats what was saved offline, until servers had the time to get it', false, true, 'Hello'],
   ['trusts a server that had got the change before the connection was lost', true, true, undefined],

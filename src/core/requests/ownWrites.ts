@@ -7,6 +7,8 @@ interface OwnWrite {
   place: string;
   /** Missing for what waits on the device until there is a connection. */
   at?: Moment;
+  /** Its request hasn't ended yet. */
+  isUnderWay?: boolean;
   repeat: (held: any) => any;
 }
 
@@ -23,19 +25,23 @@ function recentWrites() {
   const noted = writes.get(session.getAppUser()) ?? [];
   // What was saved offline reaches the server only now, so its time begins.
   if (session.getOnlineStatus()) for (const write of noted) write.at ??= thisMoment();
-  return noted.filter(({ at }) => !at || passedSince(at) < REPEATED_FOR);
+  return noted.filter(({ at, isUnderWay }) => isUnderWay || !at || passedSince(at) < REPEATED_FOR);
 }
 
 /**
  * Remembers what the user has just saved, because servers may read from a copy that is some seconds old.
  * `repeat` gets the server's data and replaces the old values by the saved ones. Values that are neither old
- * nor saved are somebody's newer changes, and stay.
+ * nor saved are somebody's newer changes, and stay. If the request may still be under way, `end` resolves once it has
+ * ended.
  */
-export function rememberOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
+export function rememberOwnWrite<Held>(place: string, repeat: (held: Held) => Held, end?: Promise<unknown>) {
   const user = session.getAppUser();
   // For people who can't work offline, nothing waits: the server has replied, whatever the device reports.
-  const isWaiting = !session.getOnlineStatus() && user.allowOffline();
-  writes.set(user, [...recentWrites(), { place, at: isWaiting ? undefined : thisMoment(), repeat }]);
+  const isWaiting = () => !session.getOnlineStatus() && user.allowOffline();
+  const now = () => (isWaiting() ? undefined : thisMoment());
+  const write: OwnWrite = { place, at: now(), isUnderWay: Boolean(end), repeat };
+  writes.set(user, [...recentWrites(), write]);
+  void end?.then(() => Object.assign(write, { at: now(), isUnderWay: false }));
 }
 
 /**

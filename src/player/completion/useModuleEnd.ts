@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
 import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
@@ -31,6 +32,12 @@ interface ModuleEndOptions {
 
 const POINTS_DELAY = 500;
 
+/**
+ * Modules that learners have left before the server knew of their last progress. The signature and the points follow
+ * when they open the module again.
+ */
+const missedEnds = new Set<string>();
+
 const sumOf = (points: Record<string, number>) =>
   Object.values(points).reduce((sum, value) => sum + (Number(value) || 0), 0);
 
@@ -49,8 +56,10 @@ export function useModuleEnd({
   handleCertificate,
 }: ModuleEndOptions) {
   const { module } = opening;
-  const wasComplete = useRef(module.isComplete === true);
-  const [isEsignCompleted, setIsEsignCompleted] = useState(module.isComplete === true);
+  const place = [AppHelper.getAppUser().userId, isHostedModule, module.moduleId].join();
+  const [hasEnded] = useState(() => module.isComplete === true && !missedEnds.has(place));
+  const wasComplete = useRef(hasEnded);
+  const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
   const [isTakenNow, setIsTakenNow] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -97,6 +106,8 @@ export function useModuleEnd({
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];
     await forThisSession(awaitUsage(...listed.map(({ activityId }) => activityId)));
+    if (isCurrent()) missedEnds.delete(place);
+    else missedEnds.add(place);
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && isEmptyDate(record.signedOn);

@@ -7,6 +7,7 @@ import { rememberOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
+import { awaitUsage } from '../analytics/usageUnderWay';
 import { newestRecord } from './packages/ActivityInteractiveUsageAnalyticsModel';
 
 export interface WebLinkDetails {
@@ -56,6 +57,10 @@ export interface SavedVisit {
 const placeOf = ({ activityId, isHostedModule, moduleId }: ActivityAddress) =>
   `visits of ${isHostedModule ? `partner's module ${moduleId}, ` : ''}activity ${activityId}`;
 
+/** On a silent line, the usage may be under way for a minute. */
+const rememberVisit = <Details>(address: ActivityAddress, repeat: (held: Details) => Details) =>
+  rememberOwnWrite(placeOf(address), repeat, awaitUsage(address.activityId));
+
 /** Opens an activity that continues where the last visit ended. */
 async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
   address: ActivityAddress,
@@ -99,7 +104,7 @@ export const openNextRecord = async (address: ActivityAddress) =>
   (await expectReply(askForYoutube(address))).analyticsId;
 
 export const rememberWatching = (address: ActivityAddress, visit: SavedVisit) =>
-  rememberOwnWrite<YoutubeDetails>(placeOf(address), (held) => ({
+  rememberVisit<YoutubeDetails>(address, (held) => ({
     ...held,
     ...timeAfter(visit, held),
     isCompleted: held.isCompleted || visit.isCompleted,
@@ -135,7 +140,7 @@ export async function getInteractiveActivityDetails(address: ActivityAddress): P
 }
 
 export const rememberPackageUsage = (address: ActivityAddress, visit: SavedVisit) =>
-  rememberOwnWrite<InteractiveDetails>(placeOf(address), (held) => ({
+  rememberVisit<InteractiveDetails>(address, (held) => ({
     ...held,
     ...timeAfter(visit, held),
     isComplete: held.isComplete || visit.isCompleted,

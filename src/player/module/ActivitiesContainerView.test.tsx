@@ -634,6 +634,54 @@ it('asks for the signature only once the usage of its activities is no longer on
   other.reject();
 });
 
+it('still knows what was completed while its usage is under way for nearly a minute', async () => {
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  const request = Promise.withResolvers();
+  noteUsage(1, request.promise);
+  complete();
+  act(() => navigation.dispatch(StackActions.popToTop()));
+  vi.setSystemTime(Date.now() + 50_000);
+  act(() =>
+    navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule: { moduleId: 9, moduleType: 1 } }),
+  );
+  await screen.findByText('Completed');
+  vi.useRealTimers();
+  request.reject();
+});
+
+it('asks for the signature at the next opening if the module was left before its usage had arrived', async () => {
+  const isEsignRequired = vi.fn(async () => ({ message: 'I was there' }));
+  moduleEndSteps.signature = async () => ({ isEsignRequired, EsignatureModal: Signature });
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  const request = Promise.withResolvers();
+  noteUsage(1, request.promise);
+  const leave = async () => {
+    act(() => navigation.goBack());
+    await waitFor(() => expect(where()).toBe('Start'));
+  };
+  const open = async () => {
+    act(() =>
+      navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule: { moduleId: 9, moduleType: 1 } }),
+    );
+    await screen.findByText('Completed');
+  };
+  show();
+  await screen.findByText('Completed');
+  await leave();
+  request.reject();
+  await waitFor(() => expect(isEsignRequired).toHaveBeenCalledTimes(1));
+  server.answer('getModuleWithActivitiesForLearner', module({ activities, isComplete: true }));
+  await open();
+  await screen.findByText('I was there');
+  await leave();
+  await open();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('I was there')).toBeNull();
+});
+
 it('shows the points only after the module was signed', async () => {
   const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: '0001-01-01T00:00:00' }));
   moduleEndSteps.signature = async () => ({

@@ -10,11 +10,19 @@ const placeOf = ({ moduleId, isHostedModule }: AskedModule) =>
   `${isHostedModule ? 'hosted ' : ''}module ${moduleId}`;
 
 /** Repeats what the learner has just done, when this module opens again or is open a second time. */
-export const rememberOwnProgress = (asked: AskedModule, repeat: (opening: OpenModule) => void) =>
-  rememberOwnWrite<Opening>(placeOf(asked), (opening) => {
-    if (opening.kind === 'open') repeat(opening);
-    return opening;
-  });
+export const rememberOwnProgress = (
+  asked: AskedModule,
+  repeat: (opening: OpenModule) => void,
+  end?: Promise<unknown>,
+) =>
+  rememberOwnWrite<Opening>(
+    placeOf(asked),
+    (opening) => {
+      if (opening.kind === 'open') repeat(opening);
+      return opening;
+    },
+    end,
+  );
 
 export const withOwnProgress = (asked: AskedModule, opening: Opening) =>
   withOwnWrites(placeOf(asked), opening);

@@ -4,6 +4,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { updateOfflineActivityData } from '../../modules/downloads/offlineProgress';
+import { awaitUsage } from '../analytics/usageUnderWay';
 import { markActivityConsumed } from './activityStates';
 import type { OpenModule, SelectedModule } from './openingOf';
 import { forgetOwnProgress, rememberOwnProgress } from './ownProgress';
@@ -42,12 +43,13 @@ export function useModuleProgress({ opening, selected, isHostedModule, reload }:
     // Offline nothing is remembered: the server may refuse the answers later, and then the module's next
     // reply has to take the completion back.
     if (!AppHelper.getOnlineStatus()) return;
-    rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
+    const repeat = (loaded: OpenModule) => {
       markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
       // Otherwise, the list would start the activity again by itself.
       const toStart = loaded.activities[loaded.indexToStart];
       if (toStart?.activityId === displayedActivityId) loaded.indexToStart = -1;
-    });
+    };
+    rememberOwnProgress({ ...selected, isHostedModule }, repeat, awaitUsage(variantActivityId));
   };
   /** The quiz may have been completed in another language than that of the list. */
   const resetQuiz = (index: number, listedId: number) => {

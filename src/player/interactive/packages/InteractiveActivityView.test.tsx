@@ -9,6 +9,7 @@ import { appState } from '../../../platform/appState';
 import type { WebViewProps } from '../../../platform/webView';
 import { queryClient } from '../../../ui/lists/queryClient';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
+import { noteUsage } from '../../analytics/usageUnderWay';
 import { InteractiveActivityView } from './InteractiveActivityView';
 
 const shown = vi.hoisted(() => ({ page: {} as WebViewProps, scripts: [] as string[] }));
@@ -146,6 +147,15 @@ describe('opened again at once, while the server is late', () => {
     await visit('3');
     await visit('2', '5');
     expect(await openAgain()).toBe('5');
+  });
+
+  it('goes on from a visit whose usage has been under way for nearly a minute', async () => {
+    const request = Promise.withResolvers();
+    noteUsage(7, request.promise);
+    await visit('4');
+    vi.advanceTimersByTime(50_000);
+    expect(await openAgain()).toBe('4');
+    request.reject();
   });
 
   it('forgets what the server has refused', async () => {
