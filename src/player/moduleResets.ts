@@ -11,8 +11,11 @@ export function rememberModuleReset(moduleId: number) {
   resets.set(user, { ...resets.get(user), [moduleId]: thisMoment() });
 }
 
-/** Whether a reply that was asked for at this moment may still have the progress from before a reset. */
-export function mayPrecedeReset(moduleId: number | string, asked: Moment): boolean {
+/**
+ * Whether a reply that was asked for at this moment may still have the progress from before a reset. With a `lag` of 0:
+ * whether the module has been reset since.
+ */
+export function mayPrecedeReset(moduleId: number | string, asked: Moment, lag = LAG): boolean {
   const reset = resets.get(session.getAppUser())?.[moduleId];
-  return reset !== undefined && passedSince(reset) - passedSince(asked) < LAG;
+  return reset !== undefined && passedSince(reset) - passedSince(asked) < lag;
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { isEmptyDate } from '../../core/dates/isEmptyDate';
+import { thisMoment } from '../../core/dates/measuredTime';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
 import { forThisSession } from '../../core/requests/forThisSession';
@@ -14,6 +15,7 @@ import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule, SelectedModule } from '../module/openingOf';
 import { rememberOwnProgress } from '../module/ownProgress';
 import { useBeforeReset } from '../module/useBeforeReset';
+import { mayPrecedeReset } from '../moduleResets';
 import { canShowCertificate, canShowSurveyPopup } from './completionRules';
 import { moduleEndSteps, type SignatureRecord } from './moduleEndSteps';
 import { openSurvey } from './openSurvey';
@@ -56,7 +58,8 @@ export function useModuleEnd({
   handleCertificate,
 }: ModuleEndOptions) {
   const { module } = opening;
-  const place = [AppHelper.getAppUser().userId, isHostedModule, module.moduleId].join();
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  const place = [dbPointer, userId, isHostedModule, module.moduleId].join();
   const [hasEnded] = useState(() => module.isComplete === true && !missedEnds.has(place));
   const wasComplete = useRef(hasEnded);
   const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded);
@@ -102,16 +105,19 @@ export function useModuleEnd({
   };
 
   const finish = async (isCurrent: () => boolean) => {
+    const begun = thisMoment();
     // On a slow line, the learner may be back before the last usage has reached the server, which could then ask for no
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];
     await forThisSession(awaitUsage(...listed.map(({ activityId }) => activityId)));
     if (isCurrent()) missedEnds.delete(place);
-    else missedEnds.add(place);
+    // After the points, the learner may only have opened an activity again.
+    else if (!shownPoints.current) missedEnds.add(place);
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && isEmptyDate(record.signedOn);
-    if (!isToSign) notifyCompleted();
+    // If a coaching has reset the module in the meantime, this would complete the coaching.
+    if (!isToSign && !mayPrecedeReset(module.moduleId, begun, 0)) notifyCompleted();
     if (!isCurrent()) return;
     if (isToSign) {
       setESignDetails(record);

@@ -682,6 +682,47 @@ it('asks for the signature at the next opening if the module was left before its
   expect(screen.queryByText('I was there')).toBeNull();
 });
 
+it('doesn’t show the points again if the module is left after another look at an activity, before its usage has arrived', async () => {
+  moduleEndSteps.signature = null;
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  show();
+  fireEvent.click(await screen.findByTestId('module-points-close'));
+  fireEvent.click(screen.getByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  const request = Promise.withResolvers<void>();
+  noteUsage(1, request.promise);
+  act(() => open.onBack());
+  await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+  act(() => navigation.goBack());
+  await waitFor(() => expect(where()).toBe('Start'));
+  await act(async () => request.resolve());
+  server.answer('getModuleWithActivitiesForLearner', module({ activities, isComplete: true }));
+  act(() =>
+    navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule: { moduleId: 9, moduleType: 1 } }),
+  );
+  await screen.findByText('Completed');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(screen.queryByTestId('module-points-close')).toBeNull();
+});
+
+it('doesn’t report a module as completed that was reset while its usage was under way: a coaching would end', async () => {
+  moduleEndSteps.signature = null;
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  const request = Promise.withResolvers<void>();
+  noteUsage(1, request.promise);
+  show();
+  await screen.findByText('Completed');
+  act(() => navigation.goBack());
+  await waitFor(() => expect(where()).toBe('Start'));
+  rememberModuleReset(9);
+  const fire = vi.spyOn(AppEvents, 'fire');
+  request.resolve();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(fire).not.toHaveBeenCalledWith('moduleCompleted', 9);
+});
+
 it('shows the points only after the module was signed', async () => {
   const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: '0001-01-01T00:00:00' }));
   moduleEndSteps.signature = async () => ({
