@@ -25,6 +25,7 @@ interface BuzzCommentListViewProps {
   retry: () => Promise<unknown>;
   /** The last reload failed: the comments may be outdated. */
   hasReloadFailed: boolean;
+  isReloading: boolean;
   /** A comment is being edited in its row, which must stay mounted when it scrolls out of view. */
   isEditing: boolean;
 }
@@ -34,7 +35,7 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, hasReloadFailed, isEditing } = props;
   const { height } = useWindowDimensions();
   // It also replaces the text that there are no comments: people whose first one is missing would write it again.
-  const retryLine = hasReloadFailed ? <RetryLine retry={retry} /> : null;
+  const retryLine = hasReloadFailed ? <RetryLine retry={retry} isLoading={props.isReloading} /> : null;
   const header = (
     <View style={readingColumn}>
       {buzzRowItem()}

@@ -123,8 +123,14 @@ it('never says that there are no comments when the user’s first one may only b
   const retry = await screen.findByText('Try again');
   expect(screen.queryByText(nothingYet)).toBeNull();
   takeBack();
-  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please')] });
+  const answer = server.hold('getBuzzPostComments/5');
   fireEvent.click(retry);
+  // On a slow line, a second press would restart the request.
+  fireEvent.click(await screen.findByText('Loading…'));
+  expect(screen.queryByText(nothingYet)).toBeNull();
+  const asked = server.lines().filter((line) => line.includes('getBuzzPostComments/5'));
+  expect(asked).toHaveLength(3);
+  await act(() => answer({ buzzPostComments: [comment(1, 'Yes please')] }));
   expect(await screen.findByText('Yes please')).toBeTruthy();
 });
 

@@ -237,6 +237,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
           buzzCommentLoadingState={comments.loadingState}
           retry={refreshBuzzComments}
           hasReloadFailed={hasReloadFailed}
+          isReloading={comments.isRefreshing}
           isEditing={commentToEdit !== null}
         />
       </BuzzCommentsContext>

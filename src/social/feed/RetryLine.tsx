@@ -5,14 +5,21 @@ import { AppText, TextType } from '../../ui/AppText';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { Touchable } from '../../ui/Touchable';
 
+interface RetryLineProps {
+  retry: () => Promise<unknown>;
+  /** The comments are already loading again: another press would only restart a slow request. */
+  isLoading?: boolean;
+}
+
 /** Offers to load comments again, next to those that could be loaded. */
-export function RetryLine({ retry }: { retry: () => Promise<unknown> }) {
+export function RetryLine({ retry, isLoading = false }: RetryLineProps) {
   // Reload once there is a connection: if the user's own comment is missing, they may write it twice.
   useRetryOnReturn(retry);
+  const { common } = CurrentLanguage.Language;
   return (
-    <Touchable onPress={() => void retry()} style={styles.line}>
+    <Touchable disabled={isLoading} onPress={() => void retry()} style={styles.line}>
       <AppText type={TextType.XSMEDIUM} style={styles.text}>
-        {CurrentLanguage.Language.common.tryAgainText}
+        {isLoading ? common.fetchingView.loadingInProgress : common.tryAgainText}
       </AppText>
     </Touchable>
   );
