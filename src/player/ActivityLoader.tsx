@@ -14,13 +14,13 @@ import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
 import { LoadingMask } from '../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
-import { useLoad } from '../ui/lists/useLoad';
 import { useBackPress } from '../ui/useBackPress';
 import { ActivityPlayerHelpers } from './ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from './ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from './analytics/ActivityUpdateAnalyticsView';
 import { sendProgressOf } from './analytics/sendQueuedProgress';
 import { ActivityHeader } from './frame/ActivityHeader';
+import { useActivityLoad } from './useActivityLoad';
 import { type Leaving, useLeaveActivity } from './useLeaveActivity';
 import { useNeededBox } from './useNeededBox';
 
@@ -59,9 +59,6 @@ interface ActivityLoaderProps<Details> {
 
 const NEEDS_CONNECTION = new Error('This activity needs a connection');
 
-/** How many loads of activities have succeeded. */
-let loaded = 0;
-
 /** Loads an activity in the chosen language. When the learner leaves, it saves first and then closes. */
 export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   const { player, needsConnection, leavesAtOnce } = props;
@@ -81,20 +78,15 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   const languageBox = useRef<ModalBoxHandle>(null);
 
   const address = { activityId: open.activityId, moduleId, isHostedModule };
-  // Whoever opens an activity again while its last screen is still sliding out must not get the details of the last
-  // visit: this one would overwrite its usage. But a load that is still running goes on.
-  const [visit] = useState(() => loaded);
-  const { data, error, loadingState, retry, refresh } = useLoad({
-    key: ['activity', activityType, address, visit],
+  const { data, error, loadingState, retry, refresh } = useActivityLoad({
+    key: ['activity', activityType, address],
     load: async () => {
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
       if (needsConnection && isOffline) throw NEEDS_CONNECTION;
       // First send what is still queued from earlier visits: otherwise, it would be missing here, and would
       // count as newer than this visit.
       await sendProgressOf(address.activityId);
-      const details = await props.load(address);
-      loaded += 1;
-      return details;
+      return props.load(address);
     },
     isEnabled: open.isChosen,
   });

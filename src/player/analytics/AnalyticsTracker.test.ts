@@ -330,6 +330,26 @@ it.each([
   await OfflineHelper.syncAnalytics(session.getAppUser());
 });
 
+it('a late failure of usage that is queued, too, interrupts nobody', async () => {
+  await useQueue();
+  const tracker = track();
+  server.isOffline = true;
+  await tracker.saveCurrentUsageAnalytics();
+  server.isOffline = false;
+  const answerQueue = server.hold('get');
+  const answer = server.hold('update');
+  usage.mockResolvedValue({ markComplete: true });
+  const left = tracker.stopTracking();
+  await vi.advanceTimersByTimeAsync(6000);
+  await left;
+  fired.length = 0;
+  await answer(status(503));
+  await vi.advanceTimersByTimeAsync(100);
+  await answerQueue();
+  await OfflineHelper.syncAnalytics(session.getAppUser());
+  expect(fired).not.toContain('ajax:failure');
+});
+
 it('writes over no earlier visit when a browser’s tab is closed', async () => {
   await useQueue();
   session.setOnlineStatus(false);

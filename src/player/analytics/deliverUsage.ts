@@ -40,7 +40,8 @@ async function sendStraight(delivery: UsageDelivery): Promise<unknown> {
     // An alert about a late failure would come in the middle of something else.
     isLate = true;
     const queued = queue(request);
-    // In browsers, the queue's database may load for longer than the server takes to reply.
+    // Whichever works first is enough: in browsers, the queue's database may load for longer than the server takes to
+    // reply.
     return await Promise.race([queued, request.catch(() => queued)]).catch(() => request);
   } catch (failure) {
     if (!cannotSendNow(failure)) throw failure;

@@ -63,6 +63,9 @@ export async function sendThroughQueue(delivery: UsageDelivery): Promise<unknown
   // answers come first.
   const isUrgent = hasOwnId && (isPageLeft() || flag === 'true');
   if (!isUrgent || activityType === ActivityTypes.QUIZ) return QUEUED;
-  const reply = await whileOpen(sendUsage(withoutTime(delivery)).catch(() => undefined));
+  let isLate = false;
+  const request = sendUsage(withoutTime(delivery), () => isLate);
+  const reply = await whileOpen(request.catch(() => undefined));
+  isLate = true;
   return reply === undefined ? QUEUED : reply;
 }

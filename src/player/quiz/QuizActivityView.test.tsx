@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { session } from '../../core/session/session';
@@ -78,6 +78,15 @@ it('is started, answered, handed in and completed', async () => {
   fireEvent.click(screen.getByTestId('activity-next'));
   await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
   expect(usage()).toEqual([true, false]);
+});
+
+it('shows what was handed in if it is opened again while its last screen is still there', async () => {
+  open({}, ANSWERING);
+  fireEvent.click((await screen.findAllByTestId('quiz-go-on'))[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  await screen.findByTestId('quiz-score');
+  const again = within(open({}, SUBMITTED).container);
+  await again.findByTestId('quiz-score');
 });
 
 it.each([

@@ -10,13 +10,13 @@ import type { ContentLanguageOption } from '../../ui/dialogs/ActivityLanguageCha
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
 import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from '../analytics/ActivityUpdateAnalyticsView';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { ActivityHeader } from '../frame/ActivityHeader';
+import { useActivityLoad } from '../useActivityLoad';
 import { useLeaveActivity } from '../useLeaveActivity';
 import { QuizParticipantApi } from './QuizParticipantApi';
 import { QuizPlayer } from './QuizPlayer';
@@ -33,7 +33,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
   });
   const leaving = useLeaveActivity();
   const address = { quizId: open.quizId, isHostedModule, moduleId };
-  const load = useLoad({
+  const load = useActivityLoad({
     key: ['quiz', address, open.reattempts],
     load: async () => {
       // Send answers given offline first, so that the server's reply includes them.

@@ -150,7 +150,11 @@ it('brings news that got lost when readers came to the top, once they are there 
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalled());
   takeBack();
   server.answer('getBuzzPosts', posts(99, 8, 2));
+  // An iPhone's list also scrolls at its top: it must not ask a server that fails again and again.
   act(() => result.current.showNews());
+  await act(() => new Promise((done) => setTimeout(done)));
+  expect(offsets()).toEqual([0, 0]);
+  for (isAtTop of [false, true]) act(() => result.current.showNews());
   await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
 });
 

@@ -116,6 +116,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   const isOutdated = useRef(false);
   // A count, as another load may begin while one is still running.
   const newsLoads = useRef(0);
+  const haveNewsFailed = useRef(false);
   const loadNews = () => {
     if (!isAtTop()) {
       if (newsLoads.current === 0) return;
@@ -128,6 +129,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     newsLoads.current++;
     return posts.refreshInPlace().then((isLoaded) => {
       newsLoads.current--;
+      haveNewsFailed.current = !isLoaded;
       if (!isLoaded) isOutdated.current = true;
       return isLoaded;
     });
@@ -163,5 +165,11 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     }
     return isLoaded;
   });
-  return { posts, rights, showNews: () => void loadNews() };
+  /** Call this whenever the reader scrolls. */
+  const showNews = () => {
+    // Even at the top, iPhones report scrolling many times a second: after a failure, wait until people come back there.
+    if (!isAtTop()) haveNewsFailed.current = false;
+    if (!haveNewsFailed.current) void loadNews();
+  };
+  return { posts, rights, showNews };
 }

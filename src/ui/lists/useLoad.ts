@@ -4,7 +4,7 @@ import { useLatest } from '../useLatest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
-interface LoadOptions<Data> {
+export interface LoadOptions<Data> {
   /** Identifies the load by all that it depends on: `['calendar', month, filter]`. A new key loads again. */
   key: QueryKey;
   /** Once `signal` has been read, leaving the screen cancels the load. */

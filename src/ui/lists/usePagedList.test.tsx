@@ -128,6 +128,19 @@ it.each([
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 1, 2]);
 });
 
+it('a refresh that fails doesn’t end the load of the next page', async () => {
+  const loadPage = vi.fn(async ({ offset }: PageRequest) => numbers(offset, 3));
+  const { result } = show({ loadPage });
+  await loaded(result);
+  loadPage.mockReturnValueOnce(new Promise(() => {}));
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(loadPage).toHaveBeenCalledTimes(2));
+  loadPage.mockRejectedValueOnce(new Error('down'));
+  await act(() => result.current.refreshInPlace());
+  await waitFor(() => expect(result.current.items).toEqual(numbers(0, 6)));
+  expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 1, 2]);
+});
+
 it('drops a late page of the previous filter', async () => {
   const late: ((rows: number[]) => void)[] = [];
   const former = (request: PageRequest) =>

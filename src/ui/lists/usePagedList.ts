@@ -159,10 +159,18 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     [],
   );
   const refresh = useCallback(() => load(1), [load]);
-  const refreshInPlace = useCallback(() => {
-    const held = queryClient.getQueryData<Pages<Item>>(latest.current.queryKey);
-    return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
-  }, [load]);
+  const retryNextPage = useCallback(() => {
+    void fetchNextPage({ cancelRefetch: false });
+  }, [fetchNextPage]);
+
+  const refreshInPlace = useCallback(async () => {
+    const { queryKey } = latest.current;
+    const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
+    const isLoaded = await load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
+    // The refresh has cancelled the load of a next page. Lists ask for it again only after new rows.
+    if (!isLoaded && fetchStatus === 'fetching' && fetchMeta?.fetchMore) retryNextPage();
+    return isLoaded;
+  }, [load, retryNextPage]);
 
   /** Ends a running refresh: the rows stay as they are, and a next page continues to load. */
   const cancelRefresh = useCallback(() => {
@@ -170,10 +178,6 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     if (queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore) return;
     void queryClient.cancelQueries({ queryKey, exact: true });
   }, []);
-
-  const retryNextPage = useCallback(() => {
-    void fetchNextPage({ cancelRefetch: false });
-  }, [fetchNextPage]);
 
   /**
    * Changes the rows once the server has accepted a change: `setItems((posts) => posts.filter(isOther))`. A

@@ -7,6 +7,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { session } from '../../core/session/session';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { queryClient } from '../../ui/lists/queryClient';
 import { LXPOnboardingAvatarSelection } from './LXPOnboardingAvatarSelection';
 import { LXPOnboardingRoleSelection } from './LXPOnboardingRoleSelection';
 import { LXPOnboardingSkillSelection } from './LXPOnboardingSkillSelection';
@@ -94,7 +95,7 @@ it('loads the skills again that were missing when the step opened', async () => 
   signInWith({}, { userId: 8 });
   session.setOnlineStatus(false);
   show(<LXPOnboardingSkillSelection navigation={navigation} route={route({ roleId: 5 })} />);
-  await act(async () => {});
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   server.answer('suggested-skills', [sales]);
   server.refuse('onboarding/skills');
   act(() => session.setOnlineStatus(true));
