@@ -128,14 +128,24 @@ it.each([
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 1, 2]);
 });
 
-it('a refresh that fails doesn’t end the load of the next page', async () => {
+it.each([
+  ['fails', () => Promise.reject(new Error('down'))],
+  ['is refused', () => Promise.reject({ status: 400 })],
+  [
+    'is cancelled',
+    (cancel: () => void) => {
+      setTimeout(cancel);
+      return new Promise<number[]>(() => {});
+    },
+  ],
+])('a refresh that %s doesn’t end the load of the next page', async (_, answer) => {
   const loadPage = vi.fn(async ({ offset }: PageRequest) => numbers(offset, 3));
   const { result } = show({ loadPage });
   await loaded(result);
   loadPage.mockReturnValueOnce(new Promise(() => {}));
   act(() => result.current.loadNextPage());
   await waitFor(() => expect(loadPage).toHaveBeenCalledTimes(2));
-  loadPage.mockRejectedValueOnce(new Error('down'));
+  loadPage.mockImplementationOnce(() => answer(result.current.cancelRefresh));
   await act(() => result.current.refreshInPlace());
   await waitFor(() => expect(result.current.items).toEqual(numbers(0, 6)));
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 1, 2]);

@@ -159,18 +159,18 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     [],
   );
   const refresh = useCallback(() => load(1), [load]);
-  const retryNextPage = useCallback(() => {
-    void fetchNextPage({ cancelRefetch: false });
-  }, [fetchNextPage]);
 
+  /** Whether a refresh holds up the next page. */
+  const [isNextPageDue, setNextPageDue] = useState(false);
   const refreshInPlace = useCallback(async () => {
     const { queryKey } = latest.current;
     const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
     const isLoaded = await load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
+    const hasNewRows = queryClient.getQueryData(queryKey) !== held;
     // The refresh has cancelled the load of a next page. Lists ask for it again only after new rows.
-    if (!isLoaded && fetchStatus === 'fetching' && fetchMeta?.fetchMore) retryNextPage();
+    if (!hasNewRows && fetchStatus === 'fetching' && fetchMeta?.fetchMore) setNextPageDue(true);
     return isLoaded;
-  }, [load, retryNextPage]);
+  }, [load]);
 
   /** Ends a running refresh: the rows stay as they are, and a next page continues to load. */
   const cancelRefresh = useCallback(() => {
@@ -178,6 +178,10 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     if (queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore) return;
     void queryClient.cancelQueries({ queryKey, exact: true });
   }, []);
+
+  const retryNextPage = useCallback(() => {
+    void fetchNextPage({ cancelRefetch: false });
+  }, [fetchNextPage]);
 
   /**
    * Changes the rows once the server has accepted a change: `setItems((posts) => posts.filter(isOther))`. A
@@ -200,8 +204,6 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
 
   const canGoOn = hasNextPage && !isFetching && !isFetchNextPageError;
   const hasToWait = hasNextPage && isRefetching;
-  /** Whether somebody has reached the end during a refresh. */
-  const [isNextPageDue, setNextPageDue] = useState(false);
   const loadNextPage = useCallback(() => {
     if (canGoOn) retryNextPage();
     else if (hasToWait) setNextPageDue(true);
