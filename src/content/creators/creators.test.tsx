@@ -117,7 +117,10 @@ it('skips nobody on the next page after following some of those who are not foll
   fireEvent.click(screen.getByText('More'));
   await vi.waitFor(() => expect(server.lines().at(-1)).toContain('offset=1&'));
   act(() => void AppEvents.fire('creatorsEconomy:refresh'));
-  await vi.waitFor(() => expect(server.lines().at(-1)).toContain('offset=0&'));
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  // The page that the refresh has interrupted follows, and skips nobody either.
+  expect(server.lines().at(-1)).toContain('offset=2&');
+  expect(server.lines().at(-2)).toContain('offset=0&');
 });
 
 it.each([

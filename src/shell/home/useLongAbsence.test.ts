@@ -45,3 +45,29 @@ it('reloads lists after more than half an hour away, and the number of notificat
   AppEvents.unbind('refreshTodo', hear);
   AppEvents.unbind('inappnotification:refresh', countNotices);
 });
+
+it.each([
+  ['nothing', []],
+  ['the sleep, once it is over', ['background', 'active']],
+])(
+  'reloads lists once after a night in front of a sleeping computer whose browser reports %s',
+  (_, states) => {
+    vi.useFakeTimers();
+    let report: (state: string) => void = () => {};
+    vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+      report = listener;
+      return () => {};
+    });
+    const hear = vi.fn();
+    AppEvents.bind('refreshTodo', hear);
+    renderHook(useLongAbsence);
+    act(() => vi.advanceTimersByTime(3 * 3_600_000));
+    expect(hear).not.toHaveBeenCalled();
+    vi.setSystemTime(Date.now() + 8 * 3_600_000);
+    for (const state of states) act(() => report(state));
+    act(() => vi.advanceTimersByTime(3 * 60_000));
+    for (const state of states) act(() => report(state));
+    expect(hear).toHaveBeenCalledTimes(1);
+    AppEvents.unbind('refreshTodo', hear);
+  },
+);

@@ -7,6 +7,7 @@ import { useIsOnline } from '../../ui/useIsOnline';
 
 /** In milliseconds. After a shorter absence no list reloads, as some would go back to their first page. */
 export const LONG_ABSENCE = 30 * 60_000;
+const MINUTE = 60_000;
 
 /**
  * Reloads what the app shows after a long absence, as soon as there is a connection. After a shorter one,
@@ -18,7 +19,16 @@ export function useLongAbsence() {
 
   useEffect(() => {
     let left: Moment | undefined = appState.current() === 'background' ? thisMoment() : undefined;
-    return appState.subscribe((state) => {
+    let seen = thisMoment();
+    /** Not every browser reports that the computer sleeps: a clock that has jumped says so, too. */
+    const look = () => {
+      const hasSlept = !left && passedSince(seen) > LONG_ABSENCE;
+      seen = thisMoment();
+      if (hasSlept) setOutdated('all');
+    };
+    const timer = setInterval(look, MINUTE);
+    const end = appState.subscribe((state) => {
+      look();
       // An iPhone's app is only "inactive" beneath the Control Centre.
       if (state === 'background') left ??= thisMoment();
       if (state !== 'active' || !left) return;
@@ -26,6 +36,10 @@ export function useLongAbsence() {
       left = undefined;
       setOutdated((before) => (wasLong ? 'all' : (before ?? 'notifications')));
     });
+    return () => {
+      clearInterval(timer);
+      end();
+    };
   }, []);
 
   useEffect(() => {

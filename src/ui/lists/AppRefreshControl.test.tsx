@@ -5,12 +5,13 @@ import { AppRefreshControl } from './AppRefreshControl';
 
 it.each([
   { pull: 'far enough', distance: 100, isPulled: true, times: 1 },
+  { pull: 'with a finger', distance: 100, hasFinger: true, isPulled: true, times: 1 },
   { pull: 'not far enough', distance: 40, isPulled: true, times: 0 },
   { pull: 'while scrolled down', distance: 100, scrollTop: 50, isPulled: false, times: 0 },
   { pull: 'on the way aside', distance: 100, aside: 20, isPulled: false, times: 0 },
   { pull: 'by a text, which marks it', distance: 100, by: 'text', isPulled: false, times: 0 },
 ])('a list that is pulled $pull refreshes $times times', ({ distance, isPulled, times, ...given }) => {
-  const { scrollTop = 0, aside = 0, by = 'row' } = given;
+  const { scrollTop = 0, aside = 0, by = 'row', hasFinger = false } = given;
   const onRefresh = vi.fn();
   const onPress = vi.fn();
   render(
@@ -22,14 +23,22 @@ it.each([
   );
   screen.getByTestId('list').scrollTop = scrollTop;
   const pulled = screen.getByTestId(by);
+  const { touchStart, touchMove, touchEnd, mouseDown, mouseMove, mouseUp } = fireEvent;
+  const [press, move, release] = hasFinger
+    ? [touchStart, touchMove, touchEnd]
+    : [mouseDown, mouseMove, mouseUp];
+  const at = (clientX: number, clientY: number) => {
+    const touches = [{ clientX, clientY, target: pulled }];
+    return hasFinger ? { touches, changedTouches: touches } : { clientX, clientY, buttons: 1 };
+  };
   act(() => {
-    fireEvent.mouseDown(pulled, { clientX: 50, clientY: 10, buttons: 1 });
-    fireEvent.mouseMove(pulled, { clientX: 50 + aside, clientY: 20, buttons: 1 });
-    fireEvent.mouseMove(pulled, { clientX: 50 + aside, clientY: 10 + distance, buttons: 1 });
+    press(pulled, at(50, 10));
+    move(pulled, at(50 + aside, 20));
+    move(pulled, at(50 + aside, 10 + distance));
   });
   expect(screen.queryAllByTestId('refresh-indicator')).toHaveLength(isPulled ? 1 : 0);
   act(() => {
-    fireEvent.mouseUp(pulled);
+    release(pulled, at(50 + aside, 10 + distance));
     fireEvent.click(pulled);
   });
   expect(onRefresh).toHaveBeenCalledTimes(times);

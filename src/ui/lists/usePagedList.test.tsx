@@ -151,6 +151,24 @@ it.each([
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 1, 2]);
 });
 
+it('after a failed page and a failed refresh, the page is asked for once more, not forever', async () => {
+  let isDown = true;
+  const loadPage = vi.fn(async ({ offset }: PageRequest) => {
+    if (isDown && loadPage.mock.calls.length > 1) throw new Error('down');
+    return numbers(offset, 3);
+  });
+  const { result } = show({ loadPage });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.hasNextPageFailed).toBe(true));
+  await act(() => result.current.refreshInPlace());
+  await waitFor(() => expect(result.current.hasNextPageFailed).toBe(true));
+  expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 1, 2]);
+  isDown = false;
+  act(() => result.current.retryNextPage());
+  await waitFor(() => expect(result.current.items).toEqual(numbers(0, 6)));
+});
+
 it('drops a late page of the previous filter', async () => {
   const late: ((rows: number[]) => void)[] = [];
   const former = (request: PageRequest) =>

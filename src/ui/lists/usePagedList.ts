@@ -151,25 +151,23 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     [data],
   );
 
-  const load = useCallback(
-    (pages: number) =>
-      refreshQuery(latest.current, () =>
-        queryClient.infiniteQuery({ ...latest.current, pages, staleTime: 0 }),
-      ),
-    [],
-  );
-  const refresh = useCallback(() => load(1), [load]);
-
-  /** Whether a refresh holds up the next page. */
-  const [isNextPageDue, setNextPageDue] = useState(false);
-  const refreshInPlace = useCallback(async () => {
+  /** The pages after which the next one was last asked for. */
+  const [askedAfter, setAskedAfter] = useState<Pages<Item> | null>(null);
+  const load = useCallback(async (pages: number) => {
     const { queryKey } = latest.current;
-    const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
-    const isLoaded = await load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
-    const hasNewRows = queryClient.getQueryData(queryKey) !== held;
-    // The refresh has cancelled the load of a next page. Lists ask for it again only after new rows.
-    if (!hasNewRows && fetchStatus === 'fetching' && fetchMeta?.fetchMore) setNextPageDue(true);
+    const held = queryClient.getQueryData<Pages<Item>>(queryKey);
+    const isLoaded = await refreshQuery(latest.current, () =>
+      queryClient.infiniteQuery({ ...latest.current, pages, staleTime: 0 }),
+    );
+    const replaced = queryClient.getQueryData<Pages<Item>>(queryKey) ?? null;
+    // Whoever has pressed "Load more" in the meantime would otherwise have to press it again.
+    setAskedAfter((asked) => (asked === held ? replaced : asked));
     return isLoaded;
+  }, []);
+  const refresh = useCallback(() => load(1), [load]);
+  const refreshInPlace = useCallback(() => {
+    const held = queryClient.getQueryData<Pages<Item>>(latest.current.queryKey);
+    return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
   }, [load]);
 
   /** Ends a running refresh: the rows stay as they are, and a next page continues to load. */
@@ -179,9 +177,20 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     void queryClient.cancelQueries({ queryKey, exact: true });
   }, []);
 
+  const loadNextPage = useCallback(() => {
+    if (data && hasNextPage) setAskedAfter(data);
+  }, [data, hasNextPage]);
+  const isNextPageDue = hasNextPage && askedAfter === data;
   const retryNextPage = useCallback(() => {
+    setAskedAfter(queryClient.getQueryData<Pages<Item>>(latest.current.queryKey) ?? null);
     void fetchNextPage({ cancelRefetch: false });
   }, [fetchNextPage]);
+  // Lists ask only once after the same rows, and a refresh may have cancelled that page. A failed one waits for
+  // "Try again".
+  const canLoadNextPage = isNextPageDue && !isFetching && !isFetchNextPageError;
+  useEffect(() => {
+    if (canLoadNextPage) void fetchNextPage({ cancelRefetch: false });
+  }, [canLoadNextPage, fetchNextPage]);
 
   /**
    * Changes the rows once the server has accepted a change: `setItems((posts) => posts.filter(isOther))`. A
@@ -193,31 +202,15 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
       if (!held) return;
       void queryClient.cancelQueries({ queryKey, exact: true });
-      const rows = change(held.pages.flatMap((page) => page.items));
-      queryClient.setQueryData<Pages<Item>>(queryKey, replaceRows(held, rows));
+      const changed = replaceRows(held, change(held.pages.flatMap((page) => page.items)));
+      queryClient.setQueryData<Pages<Item>>(queryKey, changed);
+      setAskedAfter((asked) => (asked === held ? changed : asked));
       if (fetchStatus !== 'fetching') return;
       if (fetchMeta?.fetchMore) retryNextPage();
       else void refreshInPlace();
     },
     [refreshInPlace, retryNextPage],
   );
-
-  const canGoOn = hasNextPage && !isFetching && !isFetchNextPageError;
-  const hasToWait = hasNextPage && isRefetching;
-  const loadNextPage = useCallback(() => {
-    if (canGoOn) retryNextPage();
-    else if (hasToWait) setNextPageDue(true);
-  }, [canGoOn, hasToWait, retryNextPage]);
-  // Lists ask again only after new rows, and a refresh may fail.
-  useEffect(() => {
-    if (!isNextPageDue || isRefetching) return;
-    // A newer refresh may be about to begin: it has to come first.
-    const timer = setTimeout(() => {
-      setNextPageDue(false);
-      loadNextPage();
-    });
-    return () => clearTimeout(timer);
-  }, [isNextPageDue, isRefetching, loadNextPage]);
 
   return {
     items,
@@ -231,7 +224,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     totalCount: data?.pages.at(-1)?.totalCount,
     hasMore: hasNextPage,
     loadNextPage,
-    isLoadingNextPage: isFetchingNextPage || isNextPageDue,
+    isLoadingNextPage: isFetchingNextPage || (isNextPageDue && isRefetching),
     hasNextPageFailed: isFetchNextPageError,
     retryNextPage,
     isRefreshing: isRefetching,
