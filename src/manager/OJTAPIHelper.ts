@@ -54,12 +54,12 @@ export interface OJT {
 export interface LiveCode {
   otp: number | string;
   name: string;
-  conductedBy: string;
+  conductedBy?: string | null;
 }
 
 export interface OJTCompletionDetails {
   passResult: boolean;
-  passPercentage: number;
+  passPercentage?: number | string | null;
 }
 
 const OJTApiPaths = {

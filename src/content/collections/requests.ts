@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readRecords, withList, withNumbers } from '../../core/lib/readValues';
+import { readList, readRecords, withList, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
@@ -35,8 +35,13 @@ export async function getCollectionDetail(collectionId: number | string): Promis
   };
 }
 
-export const getContentCollectionFilters = () =>
-  expectList(getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2')));
+export async function getContentCollectionFilters(): Promise<FilterCategory[]> {
+  const asked = getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2'));
+  return (await expectList(asked)).map((category) => ({
+    ...category,
+    options: readList(category.options),
+  }));
+}
 
 export async function searchCollection(search: CollectionSearch) {
   const asked = expectReply(

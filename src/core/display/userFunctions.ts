@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../lib/readValues';
+import { readRecord, readRecords, readText } from '../lib/readValues';
 import { session } from '../session/session';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 
@@ -16,7 +16,7 @@ interface LeaderboardField {
 export const userFunctions = {
   /** The key of a profile field in a user's data: "Business Unit" becomes "business_Unit". */
   getFormattedFieldKey(fieldName: string): string {
-    const [first, ...others] = fieldName.split(' ');
+    const [first, ...others] = readText(fieldName).split(' ');
     return [first.toLowerCase(), ...others].join('_');
   },
 

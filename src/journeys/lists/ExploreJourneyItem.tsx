@@ -22,7 +22,7 @@ export interface JourneySummary {
   journeyDescription?: string;
   journeyImageUrlList?: string[];
   durationDays?: number;
-  elementsCount: number;
+  elementsCount?: number | null;
   skillCount?: number;
   learnersCount?: number;
   isEnrolled?: boolean;
@@ -67,9 +67,11 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
             textType={TextType.XSMEDIUM}
             ctrStyle={styles.duration}
           />
-          <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.elements}>
-            {counted(journey.elementsCount, common.elementText, common.elementsText)}
-          </AppText>
+          {journey.elementsCount != null && (
+            <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.elements}>
+              {counted(journey.elementsCount, common.elementText, common.elementsText)}
+            </AppText>
+          )}
         </View>
         <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(1)} style={styles.text}>
           {`${skills}${fillTerms(common.enrolledCount, { count: counted(learnersCount, terms.learner, terms.learners) })}`}

@@ -68,7 +68,8 @@ export function SelfEnrollableJourneyElements({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
-    const title = `${texts.journeyStructureOf} ${journeyName} - ${elementsCount} ${common.elementsText}`;
+    const count = elementsCount == null ? '' : ` - ${elementsCount} ${common.elementsText}`;
+    const title = `${texts.journeyStructureOf} ${journeyName}${count}`;
     navigation.setParams({ title });
   }, []);
   useBackPress(() => {

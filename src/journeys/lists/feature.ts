@@ -12,7 +12,7 @@ declare module '../../shell/routes' {
     SELF_ENROLABLE_JOURNEYS_LIST_VIEW: { selfEnrolableJourneys?: JourneySearchReply | null };
     SELF_ENROLABLE_JOURNEY_ELEMENTS: {
       journey: {
-        item: { journeyId: number; journeyName: string; elementsCount: number; isEnrolled?: boolean };
+        item: { journeyId: number; journeyName: string; elementsCount?: number | null; isEnrolled?: boolean };
       };
     };
   }

@@ -9,8 +9,8 @@ type Id = number | string;
 export interface JoiningDetails {
   batchId: number;
   sessionId: number;
-  topicName: string;
-  batchName: string;
+  topicName?: string | null;
+  batchName?: string | null;
   courseName: string;
   canJoinLiveClass: boolean;
 }

@@ -39,7 +39,7 @@ const classOfStudent = ({ batchId, sessionId, topicName, batchName, courseName }
   liveModule({
     moduleId: batchId,
     lessonId: sessionId,
-    name: `${topicName} - ${batchName}`,
+    name: [topicName, batchName].filter(Boolean).join(' - '),
     skillName: courseName,
   });
 

@@ -18,9 +18,9 @@ interface CompletionFigures {
 }
 
 interface ParticipationFigures {
-  registeredUserCount: number;
-  activeInLast30DaysUserCount: number;
-  neverLoggedInUserCount: number;
+  registeredUserCount?: number | null;
+  activeInLast30DaysUserCount?: number | null;
+  neverLoggedInUserCount?: number | null;
   averageParticipationPercentage?: number | null;
 }
 
@@ -85,16 +85,21 @@ export function ReporteeAnalyticsTopTilesView(props: ReporteeAnalyticsTopTilesVi
 
   const renderParticipationDetails = () => {
     const { registeredUserCount, activeInLast30DaysUserCount, neverLoggedInUserCount } = participationDetails;
-    const inactive = registeredUserCount - activeInLast30DaysUserCount - neverLoggedInUserCount;
+    const isComplete =
+      registeredUserCount != null && activeInLast30DaysUserCount != null && neverLoggedInUserCount != null;
+    const counts: [label: string, count: number | null | undefined][] = [
+      [texts.registeredUsers, registeredUserCount],
+      [texts.recentActiveUsers, activeInLast30DaysUserCount],
+      [
+        texts.recentInActiveUsers,
+        isComplete ? registeredUserCount - activeInLast30DaysUserCount - neverLoggedInUserCount : null,
+      ],
+      [texts.neverLoggedIn, neverLoggedInUserCount],
+    ];
     return (
       <Tile
         title={texts.participationRatio}
-        lines={[
-          `${texts.registeredUsers} ${registeredUserCount}`,
-          `${texts.recentActiveUsers} ${activeInLast30DaysUserCount}`,
-          `${texts.recentInActiveUsers} ${inactive}`,
-          `${texts.neverLoggedIn} ${neverLoggedInUserCount}`,
-        ]}
+        lines={counts.flatMap(([label, count]) => (count == null ? [] : `${label} ${count}`))}
         percentage={rounded(participationDetails.averageParticipationPercentage)}
         onPress={() =>
           navigateToScreen(navigation, RouteNames.REPORTEE_PARTICIPATION_VIEW, { managerTypeId })

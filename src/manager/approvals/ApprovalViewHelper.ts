@@ -22,7 +22,7 @@ export interface ApprovalRowItem {
 }
 
 interface SessionDetails {
-  sessionName: string;
+  sessionName?: string | null;
   sessionStartDate: string;
   sessionEndDate: string;
   sessionTime: string;

@@ -33,10 +33,12 @@ async function loadUserRows(request: ApprovalRequest, isLearner: boolean) {
   const { userName, organizationalMetaDataFields } = await ApprovalWorkflowAPIHelper.getUserDetails(request);
   const fields = [
     { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName },
-    ...readRecords(organizationalMetaDataFields).map(({ fieldName, fieldValue, listItemValue }) => ({
-      fieldName,
-      fieldValue: listItemValue || fieldValue,
-    })),
+    ...readRecords(organizationalMetaDataFields)
+      .filter(({ fieldName }) => fieldName)
+      .map(({ fieldName, fieldValue, listItemValue }) => ({
+        fieldName,
+        fieldValue: listItemValue || fieldValue,
+      })),
   ];
   const rows = ApprovalViewHelper.constructUdfDetails(fields);
   return ApprovalViewHelper.modalUserDetails(request, isLearner, rows);
@@ -67,7 +69,7 @@ function Sessions({ sessions }: SessionsItem) {
       {sessions.map(({ sessionName, sessionStartDate, sessionEndDate, sessionTime }, index) => (
         <View key={`${sessionName}/${sessionStartDate}/${sessionTime}`} style={index > 0 && styles.divided}>
           <AppText type={TextType.SNORMAL} style={styles.value}>
-            {`${isolated(sessionName)} ${common.startDate} (${sessionStartDate}), ${common.endDate} (${sessionEndDate}), ${common.time} ${sessionTime}`}
+            {`${sessionName ? `${isolated(sessionName)} ` : ''}${common.startDate} (${sessionStartDate}), ${common.endDate} (${sessionEndDate}), ${common.time} ${sessionTime}`}
           </AppText>
         </View>
       ))}

@@ -27,6 +27,15 @@ it('matches values and totals to their weeks, the newest first', () => {
   expect(seriesOf(weeks, 'Metric 2')).toEqual([5, null, 0]);
 });
 
+it('leaves out a value without a date', () => {
+  const { metrics, weeks } = metricHistory(
+    [value(1, null as any, 4), value(2, '2024-03-10T00:00:00', 5)],
+    [],
+  );
+  expect(metrics.map(({ metricId }) => metricId)).toEqual([2]);
+  expect(weeks).toHaveLength(1);
+});
+
 it.each([
   [
     [2.3, 7.9],

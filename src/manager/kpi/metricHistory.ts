@@ -33,7 +33,8 @@ const firstOf = <Item>(items: readonly Item[], keyOf: (item: Item) => unknown) =
 };
 
 /** The weeks for the table and the graph, newest first. */
-export function metricHistory(metricValues: readonly MetricValue[], totals: readonly TotalScore[]) {
+export function metricHistory(given: readonly MetricValue[], totals: readonly TotalScore[]) {
+  const metricValues = given.filter(({ metricDate }) => metricDate);
   const dates = [...new Set(metricValues.map(({ metricDate }) => metricDate))].sort().reverse();
   const weeks = dates.map((date): ReportWeek => {
     const own = firstOf(

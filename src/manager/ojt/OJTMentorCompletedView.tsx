@@ -22,19 +22,21 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { OJTAPIHelper, type OJTCompletionDetails } from '../OJTAPIHelper';
 
-const Row = ({ label, value }: { label: string; value: string }) => (
-  <AppText style={styles.text}>
-    <AppText type={TextType.BOLD}>{`${label}:`}</AppText>
-    {` ${value}`}
-  </AppText>
-);
+const Row = ({ label, value }: { label: string; value?: string | null }) =>
+  value ? (
+    <AppText style={styles.text}>
+      <AppText type={TextType.BOLD}>{`${label}:`}</AppText>
+      {` ${value}`}
+    </AppText>
+  ) : null;
 
 function Result({ passPercentage, passResult }: OJTCompletionDetails) {
   const { ojt, peopleAnalytics } = CurrentLanguage.Language;
+  const hasScore = (passPercentage ?? '') !== '';
   return (
     <View style={styles.result} testID="ojt-result">
-      <Row label={ojt.percentage} value={`${passPercentage}%`} />
-      <View style={styles.separator} />
+      {hasScore && <Row label={ojt.percentage} value={`${passPercentage}%`} />}
+      {hasScore && <View style={styles.separator} />}
       <AppText type={TextType.SEMIBOLD} style={{ color: passResult ? Theme.SUCCESS : Theme.ALERT }}>
         {passResult ? peopleAnalytics.pass : peopleAnalytics.fail}
       </AppText>

@@ -17,9 +17,11 @@ export const OtpItem = ({ verificationData: { otp, name, conductedBy } }: { veri
       <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.text} testID="name">
         {name}
       </AppText>
-      <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text} testID="conductedBy">
-        {`${CurrentLanguage.Language.ojt.conductedBy} : ${conductedBy}`}
-      </AppText>
+      {conductedBy ? (
+        <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text} testID="conductedBy">
+          {`${CurrentLanguage.Language.ojt.conductedBy} : ${conductedBy}`}
+        </AppText>
+      ) : null}
     </View>
   </View>
 );

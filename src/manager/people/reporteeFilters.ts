@@ -54,7 +54,7 @@ export const occurringFields = (
     const field = definitions.find(
       ({ fieldId, fieldType }) => fieldId === field_Id && fieldType === UdfFieldTypes.LIST,
     );
-    if (!field || !filteredValues) return [];
+    if (!field?.fieldName || !filteredValues) return [];
     const allowedValues = field.allowedValues?.filter(({ listItemId }) =>
       filteredValues.includes(listItemId),
     );

@@ -62,9 +62,9 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
       setBusyUserId(null);
     }
   };
-  const showBatchChange = ({ userFirstName = '' }: EnrollableReportee, text: string) => {
+  const showBatchChange = ({ userFirstName, userName }: EnrollableReportee, text: string) => {
     showSnackbar({
-      text: `${userFirstName} ${fillTerms(text)}`,
+      text: `${userFirstName || userName || ''} ${fillTerms(text)}`,
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.SUCCESS,
     });

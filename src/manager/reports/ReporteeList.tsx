@@ -16,7 +16,7 @@ import { raisedCard } from '../../ui/raisedCard';
 
 interface PersonHeadingProps {
   name: string;
-  userName: string;
+  userName?: string | null;
 }
 
 /** Picture and names of the person that a card is about. */
@@ -25,9 +25,11 @@ export const PersonHeading = ({ name, userName }: PersonHeadingProps) => (
     <UserProfileImage name={name} size={40} textType={TextType.SBOLD} />
     <AppText type={TextType.SEMIBOLD} numberOfLines={2} ellipsizeMode="head" style={styles.name}>
       {name}{' '}
-      <AppText type={TextType.SNORMAL} style={styles.userName}>
-        {`(${userName})`}
-      </AppText>
+      {userName ? (
+        <AppText type={TextType.SNORMAL} style={styles.userName}>
+          {`(${userName})`}
+        </AppText>
+      ) : null}
     </AppText>
   </>
 );

@@ -1,7 +1,9 @@
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
+import { readList } from '../../core/lib/readValues';
 import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/FilterCategory';
+import { labelOf } from '../../ui/filters/labelOf';
 import { LearningContentType } from './LearningContentType';
 import type { LearningContentFacet, LearningContentFacetFilter } from './requests';
 
@@ -90,8 +92,8 @@ export const applyStoredFilters = (
       );
     return {
       ...facet,
-      options: facet.options.map((option) => {
-        const label = withCount(option.label, option.count);
+      options: readList(facet.options).map((option) => {
+        const label = withCount(String(labelOf(option.label)), option.count);
         return { ...option, label, isSelected: isChosen(option.value, label) };
       }),
     };

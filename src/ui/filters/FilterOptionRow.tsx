@@ -7,6 +7,7 @@ import { TextType } from '../AppText';
 import { AppCheckBox } from '../CheckBox';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 import { isLocked } from './filterSelection';
+import { labelOf } from './labelOf';
 
 interface FilterOptionRowProps {
   category: FilterCategory;
@@ -28,7 +29,7 @@ export function FilterOptionRow(props: FilterOptionRowProps) {
       disabled={isLocked(category, option)}
       multiSelectOptionEnabled={hasSquareMarks}
       checkBoxColor={ACCENTCOLOR}
-      leftText={Utilities.capitalizeFirstLetter(String(option.label))}
+      leftText={Utilities.capitalizeFirstLetter(String(labelOf(option.label)))}
       leftTextType={option.isSelected ? TextType.SEMIBOLD : TextType.MEDIUM}
       leftTextStyle={{ color: option.isSelected ? TEXTCOLOR : TEXTCOLORNINE }}
       useMultilineForCheckbox={isMultiline}

@@ -2,6 +2,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { FilterCategory } from './FilterCategory';
+import { labelOf } from './labelOf';
 import { isChosen, type SearchFacet, type SelectedFacet } from './searchFacets';
 
 /** The facets that module search offers, in their order. */
@@ -47,7 +48,7 @@ export function getFilterOptions(facets: SearchFacet[], selected: SelectedFacet[
       canSkipSort: row.key === 'MODULE_DATES',
       options: facet.options.map((option) => ({
         ...option,
-        label: `${option.label} (${option.count ?? 0})`,
+        label: `${labelOf(option.label)} (${option.count ?? 0})`,
         isSelected: isChosen(selected, facet.fieldName, option.value),
       })),
     };

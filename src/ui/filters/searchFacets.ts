@@ -2,6 +2,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { FilterCategory } from './FilterCategory';
 import { ARTIFACT_FILTER_FACET_KEYS } from './filterKeys';
+import { labelOf } from './labelOf';
 
 /** A facet as search replies bring it. */
 export interface SearchFacet {
@@ -71,7 +72,7 @@ function toCategory(facet: SearchFacet, selected: SelectedFacet[]): FilterCatego
     canSkipSort: keepsOrder.includes(facet.fieldName),
     options: (facet.options ?? []).map((option) => ({
       ...option,
-      label: option.count ? `${option.label} (${option.count})` : option.label,
+      label: option.count ? `${labelOf(option.label)} (${option.count})` : labelOf(option.label),
       isSelected: isChosen(selected, facet.fieldName, option.value),
     })),
   };

@@ -11,6 +11,7 @@ import {
   toggleOption,
 } from './filterSelection';
 import { isChosenOnce } from './isChosenOnce';
+import { labelOf } from './labelOf';
 import { leaderboardFilterValues } from './leaderboardFilters';
 
 /** How long to wait for a search on the server, in milliseconds. After that, the options are shown again. */
@@ -39,7 +40,7 @@ interface FilterPanelOptions {
 const readOptions = (reply: any, chosen: any[]): FilterCategoryOption[] | undefined =>
   reply?.filters?.[0]?.options?.map((option: FilterCategoryOption) => ({
     ...option,
-    label: option.count ? `${option.label} (${option.count})` : option.label,
+    label: option.count ? `${labelOf(option.label)} (${option.count})` : labelOf(option.label),
     isSelected: chosen.includes(option.value),
   }));
 

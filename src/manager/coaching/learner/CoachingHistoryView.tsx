@@ -60,9 +60,11 @@ export function CoachingHistoryView({ navigation, route }: ScreenProps<'COACHING
             contentContainerStyle={styles.list}
             renderItem={({ item }) => (
               <Touchable onPress={() => open(item)} style={styles.row}>
-                <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.coach}>
-                  {`By ${item.coachUserName}`}
-                </AppText>
+                {item.coachUserName ? (
+                  <AppText type={TextType.SEMIBOLD} numberOfLines={2} style={styles.coach}>
+                    {`By ${item.coachUserName}`}
+                  </AppText>
+                ) : null}
                 <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.date}>
                   {coachingDateText(item.coachingDate)}
                 </AppText>

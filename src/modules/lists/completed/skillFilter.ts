@@ -2,6 +2,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import type { FilterCategory } from '../../../ui/filters/FilterCategory';
+import { labelOf } from '../../../ui/filters/labelOf';
 
 type SkillId = LearnerModule['skillId'];
 
@@ -13,7 +14,11 @@ export function getFilterOptions(modules: LearnerModule[], chosen: readonly Skil
   const names = new Map<SkillId, string>();
   for (const { skillId, skillName } of modules) if (!names.has(skillId)) names.set(skillId, skillName ?? '');
   const { terms, module } = CurrentLanguage.Language;
-  const options = [...names].map(([value, label]) => ({ label, value, isSelected: chosen.includes(value) }));
+  const options = [...names].map(([value, label]) => ({
+    label: labelOf(label),
+    value,
+    isSelected: chosen.includes(value),
+  }));
   return [
     {
       key: 'skillId',
