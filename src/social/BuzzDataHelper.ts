@@ -214,9 +214,14 @@ export const BuzzDataHelper = {
 
   /**
    * Deletes a post or a draft, and shows the user how that went. Returns null if the request failed, false if
-   * the server refused. `isIgnored`: the author has only left the editor.
+   * the server refused. `isIgnored`: the author has only left the editor. Once `hasLeft` returns true, only a failure
+   * is shown: a success would seem to be about what the author has written since.
    */
-  async deleteDraftBuzz(buzzPostId: number, isIgnored = false): Promise<boolean | null> {
+  async deleteDraftBuzz(
+    buzzPostId: number,
+    isIgnored = false,
+    hasLeft = () => false,
+  ): Promise<boolean | null> {
     // The post was never stored.
     if (buzzPostId === -1) return false;
     const { ignoreBuzzPost, buzzPostDeleted, buzzPostDeleteFailed } = CurrentLanguage.Language.buzz.alert;
@@ -230,6 +235,7 @@ export const BuzzDataHelper = {
       showFailure(fillTerms(buzzPostDeleteFailed));
       return hasFailed ? null : false;
     }
+    if (hasLeft()) return true;
     showSnackbar({
       text: fillTerms(isIgnored ? ignoreBuzzPost : buzzPostDeleted),
       duration: SNACKBAR_DURATION,

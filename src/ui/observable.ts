@@ -11,6 +11,8 @@ export function observable<Value>(initial: Value) {
   };
   return {
     get,
+    /** Returns a function that stops listening. */
+    subscribe,
     set(next: Value) {
       value = next;
       for (const listener of [...listeners]) listener();

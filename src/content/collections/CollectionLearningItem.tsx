@@ -10,6 +10,7 @@ import type { GlyphName } from '../../core/theme/glyphNames';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { buildSettings } from '../../platform/buildSettings';
 import { AppText, TextType } from '../../ui/AppText';
+import { LoadingMask } from '../../ui/LoadingMask';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
@@ -21,6 +22,8 @@ import { ProgressStatusView } from './ProgressStatusView';
 
 interface CollectionLearningItemProps {
   learningItem: CollectionItem;
+  /** Covers the picture with a spinner. */
+  isOpening: boolean;
   navigateToModuleDetail: (item: CollectionItem) => void;
 }
 
@@ -77,6 +80,7 @@ export const CollectionLearningItem = memo(function CollectionLearningItem(
             </AppText>
           </View>
         )}
+        {props.isOpening && <LoadingMask style={styles.cover} />}
       </View>
       <View style={styles.details}>
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={19} style={styles.name}>

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -9,6 +9,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { usePageInsets } from '../../ui/bottomPadding';
 import { Column } from '../../ui/Column';
+import { PATIENCE } from '../../ui/dialogs/noticeIfSlow';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -18,6 +19,7 @@ import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useLater } from '../../ui/useLater';
 import { useSidePadding } from '../../ui/useSidePadding';
 import { ViewMoreText } from '../ViewMoreText';
 import { CollectionImageContainer } from './CollectionImageContainer';
@@ -25,6 +27,8 @@ import { CollectionLearningItem } from './CollectionLearningItem';
 import type { CollectionDetail, CollectionItem } from './ContentCollection';
 import { openCollectionItem } from './openCollectionItem';
 import { getCollectionDetail } from './requests';
+
+const keyOf = ({ entityType, id }: CollectionItem) => `${entityType}-${id}`;
 
 const EmptyCollection = () => {
   const { collectionEmptyMessageTitle, collectionEmptyMessage } = CurrentLanguage.Language.contentCollection;
@@ -80,11 +84,15 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
   useEffect(() => navigation.setParams({ headerTitle: title }), [navigation, title]);
 
   const isOpening = useRef(false);
+  const [awaited, setAwaited] = useState<string | null>(null);
+  const later = useLater();
   const open = useCallback(
     async (item: CollectionItem) => {
       if (isOpening.current) return;
       isOpening.current = true;
+      later(() => setAwaited(keyOf(item)), PATIENCE);
       await openCollectionItem(item, navigation);
+      later(() => setAwaited(null), 0);
       isOpening.current = false;
     },
     [navigation],
@@ -108,10 +116,14 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
         showData={() => (
           <List
             items={load.data!.learningItems ?? []}
-            keyExtractor={({ entityType, id }) => `${entityType}-${id}`}
+            keyExtractor={keyOf}
             renderItem={({ item }) => (
               <Column>
-                <CollectionLearningItem learningItem={item} navigateToModuleDetail={open} />
+                <CollectionLearningItem
+                  learningItem={item}
+                  isOpening={awaited === keyOf(item)}
+                  navigateToModuleDetail={open}
+                />
               </Column>
             )}
             ListHeaderComponent={<Introduction collection={load.data!} />}

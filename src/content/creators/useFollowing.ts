@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { useLater } from '../../ui/useLater';
 import { useStableCallback } from '../../ui/useStableCallback';
 import { followAndUnfollowCreator } from './requests';
@@ -18,7 +19,7 @@ export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) 
     isBusy.current = true;
     setInProgress(true);
     try {
-      await followAndUnfollowCreator(userId, isFollowing);
+      await noticeIfSlow(followAndUnfollowCreator(userId, isFollowing));
       onChanged(userId, isFollowing);
     } catch {
       const { alert, okayText } = CurrentLanguage.Language.common;

@@ -19,6 +19,7 @@ import { TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { afterInteractions } from '../../ui/interactions';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -62,7 +63,7 @@ async function join(module: LearnerModule, navigation: Navigation) {
   }
   const isStillHere = markPlace();
   try {
-    const answer = await getSurveyOfModule(module.moduleId);
+    const answer = await noticeIfSlow(getSurveyOfModule(module.moduleId));
     const { moduleMeta, isSurveyAnswered } = answer ?? {};
     const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
     // If the user has gone to another screen in the meantime, leave them there.

@@ -4,16 +4,19 @@ import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestText } from '../../core/requests/request';
 import { showFailure } from '../../core/showFailure';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { openOutside } from '../../ui/openOutside';
 
 /** Opens the meeting of a live session that takes place on another platform. */
 export async function onLaunchExternalURL(moduleId: number | string): Promise<void> {
   let reply: string;
   try {
-    reply = await requestText({
-      serviceUrl: AppHelper.getApiUrl(`api/livemodule/getZoomJoinUrl/${urlPart(moduleId)}`),
-      callType: MethodTypes.GET,
-    });
+    reply = await noticeIfSlow(
+      requestText({
+        serviceUrl: AppHelper.getApiUrl(`api/livemodule/getZoomJoinUrl/${urlPart(moduleId)}`),
+        callType: MethodTypes.GET,
+      }),
+    );
   } catch {
     showFailure('Failed, launching URL externally');
     return;

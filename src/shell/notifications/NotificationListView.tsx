@@ -13,6 +13,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { takeLostFocus } from '../../ui/dialogs/returnFocus';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -204,7 +205,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
       openRow.close();
       const place = items.findIndex((item) => item.notificationId === notificationId);
       const next = items[place + 1] ?? items[place - 1];
-      if (!(await dismiss(notificationId))) showSomethingWentWrong();
+      if (!(await noticeIfSlow(dismiss(notificationId)))) showSomethingWentWrong();
       // The keyboard's focus is lost only once the deleted row has gone.
       else if (next) later(() => takeLostFocus(rows.current[next.notificationId]), 0);
     };

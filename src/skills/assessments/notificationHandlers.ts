@@ -6,6 +6,7 @@ import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { markPlace } from '../../shell/navigation/markPlace';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import { getReporteeAssessmentData, REQUESTS } from './getReporteeAssessmentData';
 
@@ -19,7 +20,7 @@ const navigateToPendingReporteeRequest: NotificationHandler = async (
   const isStillHere = markPlace();
   let pending: Awaited<ReturnType<typeof getReporteeAssessmentData>>;
   try {
-    pending = await getReporteeAssessmentData({ skillAssessmentGroupId });
+    pending = await noticeIfSlow(getReporteeAssessmentData({ skillAssessmentGroupId }));
   } catch {
     showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
     return;

@@ -14,6 +14,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppKeyboardAvoidingView } from '../../ui/AppKeyboardAvoidingView';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -101,7 +102,7 @@ export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
   const forwardMessage = async (message: MessageRow) => {
     const { common, share } = CurrentLanguage.Language;
     const { text, type, imageUrl } = message;
-    const offered = teams ?? (await fetchChatCollection().catch(() => null))?.teams;
+    const offered = teams ?? (await noticeIfSlow(fetchChatCollection()).catch(() => null))?.teams;
     // People may have chosen another message while the teams were loaded.
     if (newestChosen.current !== message || !navigation.isFocused()) return;
     if (!offered) {

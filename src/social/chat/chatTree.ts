@@ -52,7 +52,6 @@ export function otherUserOf(conversationId: string): number | undefined {
   const me = AppHelper.getAppUser().userId;
   return conversationId
     .split('_')
-    .slice(2)
     .map((part) => Number.parseInt(part, 10))
     .find((userId) => !Number.isNaN(userId) && userId !== me);
 }

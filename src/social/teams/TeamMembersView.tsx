@@ -17,6 +17,7 @@ import {
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { List } from '../../ui/lists/List';
 import { useLoadOn } from '../../ui/lists/useLoadOn';
@@ -109,7 +110,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
     });
   const openPicker = async () => {
     // The picker leaves out whoever belongs to the team, including those who aren't listed yet.
-    const memberCollection = await context.fetchEverybody().catch(() => null);
+    const memberCollection = await noticeIfSlow(context.fetchEverybody()).catch(() => null);
     if (!navigation.isFocused()) return;
     if (!memberCollection) {
       showFailure(common.alert.somethingWentWrong);

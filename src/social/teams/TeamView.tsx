@@ -15,6 +15,7 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
@@ -108,7 +109,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   };
   const navigateToChatWindow = async () => {
     // A message has to notify all members.
-    const everybody = await team.fetchEverybody().catch(() => null);
+    const everybody = await noticeIfSlow(team.fetchEverybody()).catch(() => null);
     if (!navigation.isFocused()) return;
     if (!everybody) {
       showFailure(common.alert.somethingWentWrong);

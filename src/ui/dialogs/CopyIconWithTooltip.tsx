@@ -6,6 +6,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { TextType } from '../AppText';
 import { AppImage } from '../pictures/AppImage';
 import { useIsMounted } from '../useIsMounted';
+import { noticeIfSlow } from './noticeIfSlow';
 import { Tooltip } from './Tooltip';
 
 const CONFIRMATION_DELAY = 700;
@@ -51,7 +52,7 @@ export function CopyIconWithTooltip(props: CopyIconWithTooltipProps) {
   const copy = async () => {
     show(false);
     try {
-      await props.copyUrlOnPress();
+      await noticeIfSlow(props.copyUrlOnPress());
     } catch {
       // `copyUrlOnPress` itself says why it failed.
       return;

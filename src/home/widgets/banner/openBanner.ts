@@ -5,6 +5,7 @@ import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
+import { noticeIfSlow } from '../../../ui/dialogs/noticeIfSlow';
 import { openInTab } from '../../../ui/openInTab';
 import { openSystemAddress } from '../../../ui/openSystemAddress';
 import { type ActionConfig, handleActionConfigPress } from '../../dashboard/handleActionConfigPress';
@@ -34,7 +35,7 @@ export function insertPath(address: string, site: string, path: string): string 
 
 async function openLiveEvents(path: string, navigation: Navigation) {
   // If the request fails, the press does nothing: there is no other page to offer.
-  const address = await getLiveEventsUrl().catch(() => null);
+  const address = await noticeIfSlow(getLiveEventsUrl()).catch(() => null);
   if (!address || !navigation.isFocused()) return;
   await openInTab(insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path));
 }

@@ -416,6 +416,31 @@ it.each([
   expect(onDeleted).toHaveBeenCalledTimes(timesDeleted);
 });
 
+it.each([
+  ['doesn’t wait long for a silent server to delete a new post', {}, 1],
+  [
+    'waits until a draft of the feed is deleted',
+    { editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31 } } },
+    2,
+  ],
+])('%s', async (_, params, screens) => {
+  const answer = server.hold('deleteBuzzPost/31');
+  open(params);
+  await screen.findByTestId('post-text');
+  vi.useFakeTimers();
+  close();
+  await act(() => vi.advanceTimersByTimeAsync(2900));
+  expect(stack.open()).toHaveLength(2);
+  await act(() => vi.advanceTimersByTimeAsync(200));
+  expect(stack.open()).toHaveLength(screens);
+  vi.useRealTimers();
+  await act(() => answer(true));
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  await settled();
+  // By now, the author may have published another post: "Nothing was posted" would be wrong.
+  expect(server.showSnackbar).toHaveBeenCalledTimes(screens - 1);
+});
+
 it('neither deletes nor unpublishes a draft that was published on another device', async () => {
   open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent: 'Storm' } } });
   const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');

@@ -5,6 +5,7 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import type { Navigation } from '../../../core/Navigation';
+import { forThisSession } from '../../../core/requests/forThisSession';
 import { showFailure, showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -55,6 +56,10 @@ interface PostEditorProps {
 const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
 const ROW = 39;
 const FOOTER = 60;
+/** How long a new post that is given up stays open while the server hasn't replied, in milliseconds. */
+const PATIENCE = 3000;
+
+const pause = () => new Promise<void>((resolve) => setTimeout(resolve, PATIENCE));
 
 export function PostEditor({ start, params, navigation, keep }: PostEditorProps) {
   const { post, shareTypes, isKept } = start;
@@ -167,7 +172,10 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     isHandedOver.current = true;
     const { buzzPostId } = post;
     const { isOut } = await checkDraft();
-    const isDeleted = isOut ? null : await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
+    let hasLeft = false;
+    const deletion = isOut ? null : BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored, () => hasLeft);
+    // A draft of the feed waits for the reply: its author could open it again, and lose what they write in it.
+    const isDeleted = await (isNewPost ? forThisSession(Promise.race([deletion, pause()])) : deletion);
     setCreatingBuzz(false);
     if (isDeleted === false) {
       isHandedOver.current = false;
@@ -175,9 +183,15 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     keep(null);
     if (isDeleted && !isNewPost) buzzCreatePreReq?.onDeleted?.({ buzzPostId });
+    hasLeft = true;
     closeOwnScreen(navigation);
+    if (isDeleted === undefined) {
+      // The feed may have loaded the post before it was deleted.
+      await deletion;
+      fireRefreshEvents('announcedPost');
+    }
     // Another device may have published or deleted the draft: reload the feed, which may still show it.
-    if (!isDeleted) fireRefreshEvents('savedPost');
+    else if (!isDeleted) fireRefreshEvents('savedPost');
   };
 
   const isBusy = isCreatingBuzz || attachments.isAttaching;

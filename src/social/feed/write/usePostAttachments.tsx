@@ -14,6 +14,7 @@ import { AttachmentModal, type AttachmentModalHandle } from '../../../media/pick
 import type { CompletedUpload } from '../../../media/uploads/requests';
 import type { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
+import { noticeIfSlow } from '../../../ui/dialogs/noticeIfSlow';
 import { useIsInFront } from '../../../ui/useIsInFront';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { askToRemove } from './askToRemove';
@@ -56,7 +57,7 @@ export function usePostAttachments(post: BuzzPostItem) {
     const mayBeGone = maybeDeleted.has(attachmentId);
     maybeDeleted.add(attachmentId);
     try {
-      await BuzzDataHelper.deleteBuzzPostAttachment(attachmentId);
+      await noticeIfSlow(BuzzDataHelper.deleteBuzzPostAttachment(attachmentId));
     } catch (failure) {
       if (!mayBeGone && !mayHaveArrived(failure)) maybeDeleted.delete(attachmentId);
       if (!mayBeGone || !isNo(failure)) {
