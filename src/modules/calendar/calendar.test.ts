@@ -6,7 +6,7 @@ import { buildCalendarFilters, getUserIdsFromSelectedFilters } from './calendarF
 import { createCalendar } from './createCalendar';
 import { combineDateGroupedModules, rangeOf, setModuleDurationBasedOnModuleType } from './days';
 import { getDaySections } from './LearnerModulesListView';
-import { normalizeTrainingEntry } from './otherSources';
+import { normalizeTrainerCalendarItem, normalizeTrainingEntry } from './otherSources';
 import { getModulesForCalendar, type LoadedDays } from './requests';
 import { getTimeText } from './timeText';
 
@@ -67,6 +67,19 @@ it.each([
 ])('gives a training with the times %o a start and an end', (item, ends) => {
   const { startDate, endDate } = normalizeTrainingEntry(item);
   expect([startDate, endDate].map((date) => date?.toISOString())).toEqual(ends);
+});
+
+const NO_DATE = '0001-01-01T00:00:00';
+it.each([
+  ['neither date', {}, '03', '03'],
+  ['only the day of its publication', { publishDate: '2026-03-01', moduleDate: NO_DATE }, '01', '03'],
+  ['only its own date', { publishDate: NO_DATE, moduleDate: '2026-03-02' }, '03', '02'],
+])('reads what a trainer’s class lacks from its details: one with %s', (_, dates, published, taught) => {
+  const metaInformation = JSON.stringify({ scheduledDate: '2026-03-03' });
+  expect(normalizeTrainerCalendarItem({ ...dates, metaInformation })).toMatchObject({
+    publishDate: `2026-03-${published}`,
+    moduleDate: `2026-03-${taught}`,
+  });
 });
 
 it('lists a class once if it comes with two months, but once for each person who takes it', () => {

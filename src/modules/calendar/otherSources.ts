@@ -59,9 +59,8 @@ export const readDripJourneys = (journeys: unknown) =>
 
 /** Some of the items that a trainer teaches have their date only in `metaInformation`. */
 export function normalizeTrainerCalendarItem(item: Record<string, any>): Record<string, any> {
-  if (!isEmptyDate(item.publishDate)) return item;
   const { scheduledDate } = parseJson<Record<string, any>>(item.metaInformation) ?? {};
   if (!scheduledDate) return item;
-  const moduleDate = isEmptyDate(item.moduleDate) ? scheduledDate : item.moduleDate;
-  return { ...item, publishDate: scheduledDate, moduleDate };
+  const orScheduled = (date: unknown) => (isEmptyDate(date) ? scheduledDate : date);
+  return { ...item, publishDate: orScheduled(item.publishDate), moduleDate: orScheduled(item.moduleDate) };
 }

@@ -15,7 +15,7 @@ export const hasBegun = (date: unknown) => {
   return start !== null && start.getTime() <= Date.now();
 };
 
-const isDayOver = (date: unknown) => {
+export const isDayOver = (date: unknown) => {
   const end = readDate(date);
   return end !== null && dayjs(end).endOf('day').valueOf() < Date.now();
 };

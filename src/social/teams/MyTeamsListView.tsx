@@ -7,7 +7,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
-import { mayHaveArrived } from '../../core/requests/failures';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { showFailure } from '../../core/showFailure';
@@ -117,9 +116,10 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
   const requestOwnerToJoin = async (teamId: number) => {
     try {
       await requestToJoin(teamId);
-    } catch (failure) {
+    } catch {
       showFailure(common.alert.somethingWentWrong);
-      if (mayHaveArrived(failure)) refreshTeams();
+      // An earlier request may have arrived although its reply was lost: the server then refuses all others.
+      refreshTeams();
       return false;
     }
     // The user may have opened the team's page in the meantime, which still offers to ask.

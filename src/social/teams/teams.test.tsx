@@ -56,6 +56,21 @@ it('shows no pending request to join once the server has refused it', async () =
   expect(screen.getByTestId('team-pending-3')).toBeTruthy();
 });
 
+it('shows the pending request to join that the server has, although its reply was lost', async () => {
+  signInWith({}, { userId: 7 });
+  const team = { teamId: 3, teamName: 'Ropes' };
+  server.answer('api/teams', { teams: [team], totalTeamCount: 1 });
+  render(<MyTeamsListView navigation={navigation} membershipStatus={2} />);
+  await screen.findByText('Ropes');
+  const memberDetails = [{ userId: 7, memberStatus: 5 }];
+  server.answer('api/teams', { teams: [{ ...team, memberDetails }], totalTeamCount: 1 });
+  server.refuse('addTeamMembers', 409);
+  press('team-join-3');
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledOnce());
+  await waitFor(() => expect(server.lines().filter((line) => line.includes('api/teams'))).toHaveLength(2));
+  expect(await screen.findByTestId('team-pending-3')).toBeTruthy();
+});
+
 it('asks the server only once to delete a team, however long it takes', async () => {
   signInWith({}, { userId: 7 });
   server.answer('api/teams', {

@@ -48,7 +48,10 @@ beforeEach(() => {
   );
 });
 
-afterEach(() => queryClient.clear());
+afterEach(() => {
+  vi.useRealTimers();
+  queryClient.clear();
+});
 
 const people = (modes: number[], batchId = 1) =>
   modes.map((participantMode, index) => ({
@@ -86,7 +89,8 @@ const me = { participantId: 7, metaInfo: json({ batchId: 1, participantMode: CON
 const meWaiting = { participantId: 7, metaInfo: json({ batchId: 1, participantMode: WAITING }) };
 const own = { audienceMeta: json({ batchId: 1 }) };
 const full = { capacity: 2, allowWaitList: true, waitlistCapacity: 2 };
-const yesterday = new Date(Date.now() - 86_400_000).toISOString();
+const DAY = 86_400_000;
+const yesterday = new Date(Date.now() - DAY).toISOString();
 
 it.each<[string, BatchRecord, LearnerModuleRecord, texts: (string | RegExp)[], buttons: string[]]>([
   ['no limit', batch({}), {}, ['Seats available: Unlimited'], ['Enroll now']],
@@ -158,6 +162,27 @@ it.each<[string, BatchRecord, LearnerModuleRecord, texts: (string | RegExp)[], b
   const row = await draw([record], module);
   for (const text of texts) expect(row.getByText(text)).toBeTruthy();
   expect(row.queryAllByRole('button').map((button) => button.textContent)).toEqual(buttons);
+});
+
+it.each<[string, settings: object, batchEndDate: string, isOpen: boolean]>([
+  ['ended last night', {}, new Date(2026, 2, 5, 23).toISOString(), false],
+  ['ended on a day without a time', {}, '2026-03-05', false],
+  ['ended earlier today', {}, new Date(2026, 2, 6, 8).toISOString(), true],
+  ['has no end', {}, '0001-01-01T00:00:00', true],
+  ['takes nominations', { isNominationBatch: true }, '2026-03-05', true],
+])('offers no batch whose last day is over: one that %s', async (_, settings, batchEndDate, isOpen) => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 6, 9), toFake: ['Date'] });
+  const row = await draw([batch(settings, { batchEndDate })]);
+  expect(row.queryByText('Enroll now') !== null).toBe(isOpen);
+  expect(row.queryByText('No seats available') === null).toBe(isOpen);
+});
+
+it('stops offering a batch at the end of its last day', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 5, 23, 30), shouldAdvanceTime: true });
+  const row = await draw([batch({}, { batchEndDate: new Date(2026, 2, 5, 17).toISOString() })]);
+  expect(row.getByText('Enroll now')).toBeTruthy();
+  act(() => vi.advanceTimersByTime(DAY / 24));
+  expect(row.queryByText('Enroll now')).toBeNull();
 });
 
 it('shows no button while an approval is pending', async () => {

@@ -18,6 +18,7 @@ import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { SearchInputView } from '../../../ui/SearchInputView';
+import { useToday } from '../../../ui/useToday';
 import type { BatchState } from './BatchActions';
 import type { BatchesHost } from './BatchesHost';
 import { BatchRow } from './BatchRow';
@@ -38,6 +39,8 @@ export function ModuleBatchesTabView({ navigation, ...host }: BatchesHost & { na
   const enrolment = useBatchEnrolment({ host, list, navigation });
   const [currentSelectedBatchId, setSelectedBatch] = useState(NONE);
   const logs = getAllBatchesParticipationLog(moduleData.participationLog);
+  // A batch closes after its last day.
+  useToday();
 
   const stateOf = (batch: ListedBatch): BatchState => {
     if (batch.batchId === enrolment.pendingBatchId) return 'pending';

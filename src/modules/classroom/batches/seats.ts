@@ -6,6 +6,7 @@ import type { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { readDate } from '../../../models/readDate';
+import { isDayOver } from '../sessionRules';
 
 const { CONFIRMED, WAITING } = Module.ParticipantMode;
 
@@ -20,9 +21,12 @@ interface Seats {
 
 const texts = () => CurrentLanguage.Language.module;
 
-const isRegistrationClosed = ({ registrationClosingDate }: ModuleBatch) => {
+const isRegistrationClosed = ({ registrationClosingDate, batchEndDate, isNominationBatch }: ModuleBatch) => {
   const closing = readDate(registrationClosingDate);
-  return closing !== null && closing.getTime() < Date.now();
+  if (closing !== null && closing.getTime() < Date.now()) return true;
+  // A batch is listed until its trainer marks it as completed, even after its last day. Nominations are for
+  // later batches, so the dates of the one that takes them don't count.
+  return !isNominationBatch && isDayOver(batchEndDate);
 };
 
 const noSeats = (): Seats => ({ isOpen: false, lines: [texts().noSeatsAvailableLabel] });

@@ -4,7 +4,7 @@ import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { refreshEvents } from '../../../core/events/refreshEvents';
-import { LearnerModule } from '../../../models/module/LearnerModule';
+import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { notifyEnrolled, withOwnEnrolment } from '../../ownEnrolments';
 import { useBatchChange } from './useBatchChange';
@@ -15,13 +15,14 @@ const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
 const server = fakeServer();
 beforeEach(() => signInWith({}, { userId: 7 }));
 
-function start() {
+function start(record: LearnerModuleRecord = {}) {
   const module = new LearnerModule({
     moduleId: 5,
     moduleType: 4,
     skillId: 9,
     isEnrolledAlready: true,
     batchInfo: { batchId: 1 },
+    ...record,
   });
   return renderHook(() => useBatchChange(module, fakeNavigation())).result;
 }
@@ -99,6 +100,26 @@ it.each([
   await act(() => result.current.enrollToModule({ batchId }));
   expect(result.current).toMatchObject({ enrolledBatchId: batchId, enrollStatus: COMPLETED });
   expect(movesSent()).toEqual(expected);
+});
+
+const inBatches = (batchId: number, ...others: number[]) =>
+  JSON.stringify({ batchId, additionalBatches: others.map((id) => ({ batchId: id })) });
+
+it.each([
+  ['moves on from the waitlist that an earlier move had reached', [1], [2], [1, 2]],
+  ['moves on from the newest of several batches', [1, 8], [2, 8], [1, 2]],
+  ['moves nobody who is still in the batch, and in another one', [1, 8], [1, 8], [1]],
+  ['leaves the only other batch alone', [1, 8], [8], [1]],
+])('after a refusal, %s', async (_, [first, ...more], [own, ...others], left) => {
+  const result = start({ audienceMeta: inBatches(first, ...more) });
+  const moduleData = { moduleId: 5, batchInfo: { batchId: own }, audienceMeta: inBatches(own, ...others) };
+  server.answer('getModuleWithActivitiesForLearner', { errorCode: 4, moduleData });
+  server.answer(CHANGE, ({ body }) =>
+    body.currentBatchId === 2 ? { status: true } : new Response('{}', { status: 400 }),
+  );
+  await act(() => result.current.enrollToModule({ batchId: 3 }));
+  expect(movesSent()).toEqual(left.map((batchId) => [batchId, 3, true]));
+  expect(result.current.enrolledBatchId).toBe(left.length > 1 ? 3 : 1);
 });
 
 it.each([

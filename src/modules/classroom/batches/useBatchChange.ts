@@ -3,6 +3,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import type { Navigation } from '../../../core/Navigation';
 import { hasReply } from '../../../core/requests/failures';
+import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchIds';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
@@ -18,12 +19,12 @@ import { selfChangeBatch } from './requests';
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
 
-async function findOwnBatch(moduleId: number): Promise<number | undefined> {
+/** The batches in which the learner has a seat or waits for one. */
+async function findOwnBatches(moduleId: number): Promise<number[]> {
   try {
-    const { module, isElsewhere } = await getClassroom(moduleId);
-    return isElsewhere ? undefined : module.batchInfo?.batchId;
+    return getEnrolledBatchIds((await getClassroom(moduleId)).module);
   } catch {
-    return undefined;
+    return [];
   }
 }
 
@@ -39,6 +40,9 @@ export function useBatchChange(
   useEffect(() => {
     currentBatchId.current = ownBatchId;
   }, [ownBatchId]);
+  const knownIds = getEnrolledBatchIds(moduleData);
+  /** The learner's other batches of this module: a move leaves them as they are. */
+  const others = knownIds.length > 1 ? knownIds.filter((id) => id !== ownBatchId) : [];
   const settled = moduleData.isEnrolledAlready ? COMPLETED : NOT_ENROLLED;
   const [state, setState] = useState({
     enrollStatus: settled as number,
@@ -58,16 +62,17 @@ export function useBatchChange(
     try {
       reply = await selfChangeBatch(move, checkOverlaps);
     } catch (failure) {
-      const ownBatchId = hasReply(failure) ? await findOwnBatch(moduleData.moduleId) : undefined;
-      if (!ownBatchId || ownBatchId === currentBatchId.current) {
+      const ownIds = hasReply(failure) ? await findOwnBatches(moduleData.moduleId) : [];
+      const [joinedId] = ownIds.filter((id) => !others.includes(id));
+      if (!joinedId || ownIds.includes(currentBatchId.current)) {
         giveUp();
         // Somebody else may have taken the last seat, so the list has to reload.
         fireRefreshEvents('changedSeats');
         return;
       }
       // An earlier move had succeeded and only its reply was lost: move on from that batch.
-      if (ownBatchId !== batchId) {
-        currentBatchId.current = ownBatchId;
+      if (!ownIds.includes(batchId)) {
+        currentBatchId.current = joinedId;
         return moveTo(batchId, onChanged, checkOverlaps);
       }
       reply = { status: true };

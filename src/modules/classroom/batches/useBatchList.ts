@@ -9,6 +9,7 @@ import { ModuleFilterHelper } from '../../../ui/filters/ModuleFilterHelper';
 import type { SortOption } from '../../../ui/filters/SortOptionsPopup';
 import { usePagedList } from '../../../ui/lists/usePagedList';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
+import { useReloadAtStart } from '../useReloadAtStart';
 import type { BatchesHost } from './BatchesHost';
 import { moveLearner } from './moveLearner';
 import { getModuleBatches, type ListedBatch } from './requests';
@@ -74,6 +75,10 @@ export function useBatchList({
     isFirst.current = false;
   }, [isRefreshBatchTab]);
   useRefreshEvents(['refreshClassroomBatches'], refreshInPlace);
+  useReloadAtStart(
+    items.filter(({ batchId }) => own.ids.includes(batchId)),
+    refreshInPlace,
+  );
   useAppEvent('refreshBatchStatusAfterUnenroll', (batchId) => changeOwn(batchId));
 
   return {

@@ -5,6 +5,7 @@ import { useLoad } from '../../../ui/lists/useLoad';
 import { ModuleActivitiesApi } from '../../ModuleActivitiesApi';
 import { canShowModuleEndSurvey } from '../../moduleEndSurvey';
 import { getModuleBatches } from '../batches/requests';
+import { useReloadAtStart } from '../useReloadAtStart';
 import type { LearnerActivity } from './LearnerActivity';
 import { getClassRoomParticipants } from './requests';
 
@@ -50,8 +51,11 @@ export function useOwnBatch(module: LearnerModule, activities: LearnerActivity[]
     void people.refresh();
   }, [module]);
 
+  const batches = batch.data?.batches ?? [];
+  useReloadAtStart(batches, batch.refresh);
+
   return {
-    batches: batch.data?.batches ?? [],
+    batches,
     participants: people.data?.participants ?? [],
     instructors: people.data?.instructors ?? [],
     hasSurvey: survey.data === true,
