@@ -553,3 +553,90 @@ it('hands in nothing once another person has signed in', async () => {
   vi.useRealTimers();
   expect(posts()).toBe(0);
 });
+
+const seconds = (count: number) => new Promise((resolve) => setTimeout(resolve, count * 1000));
+/** No request gets a reply, and each one ends after a minute. */
+const fallSilent = () =>
+  server.answer('', async () => {
+    await seconds(60);
+    throw new TypeError('Failed to fetch');
+  });
+const replyAfter = (delay: number) => {
+  server.answer('getQuizForParticipant', () => seconds(delay).then(() => kept));
+  server.answer('saveQuiz', ({ body }) => seconds(delay).then(() => keep(body, ANSWERING)));
+};
+/** Opens a timed quiz and answers its questions, the last one after some minutes on a silent line. */
+async function answerInTunnel(minutes: number, settings = {}) {
+  kept = quizRecord({ allowedDuration: 20, ...settings }, { participantStatus: ANSWERING });
+  const attempt = await open();
+  vi.useFakeTimers();
+  attempt.saves.begin();
+  fallSilent();
+  for (const position of [0, 1, 2]) {
+    attempt.onIndexChanged(position);
+    attempt.changeSelectedAnswer(1, position);
+    if (position < 2 && attempt.isRevealedByQuestion) void attempt.submitQuestion();
+    await vi.advanceTimersByTimeAsync(minutes * 20_000);
+  }
+  return attempt;
+}
+
+const leave: Act = async (copy) => void (await copy.saves.close());
+const handIn: Act = (copy) => copy.setSubmittedConfirmationStatus();
+const byQuestion = { shouldRevealExplanationByQuestion: true };
+it.each<[string, Act, number, object?]>([
+  ['leaves', leave, 81],
+  ['hands in', handIn, 141],
+  ['runs out of time', (copy) => copy.timeUpNotification(), 141],
+  ['leaves after sending each answer', leave, 81, byQuestion],
+  ['hands in after sending each answer', handIn, 141, byQuestion],
+])(
+  'waits for one earlier save at most, when a learner on a silent line %s',
+  async (_, act, limit, settings) => {
+    const attempt = await answerInTunnel(3, settings);
+    const pressed = Date.now();
+    let wait = Number.POSITIVE_INFINITY;
+    void Promise.resolve(act(attempt)).then(() => {
+      wait = (Date.now() - pressed) / 1000;
+    });
+    await vi.advanceTimersByTimeAsync(200_000);
+    attempt.saves.end();
+    vi.useRealTimers();
+    expect(wait).toBeLessThan(limit);
+  },
+);
+
+it.each<[string, (copy: QuizAttempt) => void, boolean[]]>([
+  ['replies', () => replyAfter(1), [true]],
+  [
+    'still shows the attempt before',
+    () => {
+      replyAfter(1);
+      server.answer('getQuizForParticipant', { ...kept, attemptCount: 0 });
+    },
+    [true],
+  ],
+  // The first try can’t know that the line is only slow.
+  ['replies after 35 s', () => replyAfter(35), [false, true]],
+  [
+    'replies after 35 s, and the player has closed',
+    (copy) => {
+      replyAfter(35);
+      copy.saves.end();
+    },
+    [true],
+  ],
+])('saves on leaving after a silent save, if the server %s', async (_, change, expected) => {
+  const attempt = await answerInTunnel(2);
+  attempt.quizResponseToSave.attemptCount = 1;
+  kept.attemptCount = 1;
+  const results: boolean[] = [];
+  change(attempt);
+  for (const _ of expected) {
+    void attempt.saves.close().then((isSaved) => results.push(isSaved));
+    await vi.advanceTimersByTimeAsync(150_000);
+  }
+  vi.useRealTimers();
+  expect(results).toEqual(expected);
+  expect(answers()).toEqual([[1], [1], [1]]);
+});

@@ -3,6 +3,7 @@ import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredT
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { hasReply } from '../../core/requests/failures';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { isSamePerson } from '../../core/session/session';
 import { showFailure } from '../../core/showFailure';
@@ -48,6 +49,10 @@ export class QuizSaves {
   private answeringTimeStamp = thisMoment();
   private readonly learner = AppHelper.getAppUser();
   private autosave: ReturnType<typeof setTimeout> | undefined;
+  /** Numbers the saves that wait for their turn: only the last of them is sent. */
+  private lastInTurn = 0;
+  /** The last save waited longer than `PATIENCE`, and no reply came. */
+  private wasLineSilent = false;
   /** The last state of the quiz that the server has shown, until a save or a hand-in follows. */
   private lastRead: { newest: LoadedQuiz; asked: Moment } | null = null;
 
@@ -112,20 +117,22 @@ export class QuizSaves {
 
   /**
    * Takes over later answers from the server, because the quiz may be open on another device too and the next
-   * save would overwrite them. Null if the server's newest state is unknown.
+   * save would overwrite them. Null if the server's newest state is unknown, and undefined if the server has
+   * not replied within `patience`.
    */
-  async catchUp(patience = PATIENCE): Promise<LoadedQuiz | null> {
+  async catchUp(patience = PATIENCE): Promise<LoadedQuiz | null | undefined> {
     if (!AppHelper.getOnlineStatus()) return null;
     const asked = thisMoment();
     // Ignore a failure here: the request that follows will fail too, and report it.
     const reading = QuizParticipantApi.retrieveServerCopy(this.options, { suppressEvents: true }).catch(
       () => null,
     );
-    const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
+    const pause = new Promise<undefined>((resolve) => setTimeout(resolve, patience));
     const started = OfflineHelper.readStartedAttempt(this.options.quizId);
     const newest = await forThisSession(Promise.race([reading, pause]));
     this.attempt.setStartedAttempt(await started);
-    if (!newest || this.attempt.isLaterThan(newest)) return null;
+    if (!newest) return newest;
+    if (this.attempt.isLaterThan(newest)) return null;
     this.attempt.takeOver(newest);
     this.lastRead = { newest, asked };
     return newest;
@@ -136,7 +143,7 @@ export class QuizSaves {
    */
   catchUpInTurn() {
     const before = this.lastRead;
-    return async (patience = PATIENCE): Promise<LoadedQuiz | null> => {
+    return async (patience = PATIENCE) => {
       const read = this.lastRead;
       // The device may have slept since it asked.
       const isNew = read !== null && read !== before && passedSince(read.asked) <= PATIENCE;
@@ -179,9 +186,10 @@ export class QuizSaves {
 
   /**
    * Resolves with whether the server has the answers. A `patience` below `PATIENCE` means that the learner is
-   * leaving the app; the save then waits for no other request.
+   * leaving the app; the save then waits for no other request. With `isLeavingQuiz`, the learner is waiting for
+   * the save, which gives up sooner on a silent line.
    */
-  saveParticipantQuestionResponse(patience = PATIENCE): Promise<boolean> {
+  saveParticipantQuestionResponse(patience = PATIENCE, isLeavingQuiz = false): Promise<boolean> {
     const isLeavingApp = patience < PATIENCE;
     const catchUp = this.catchUpInTurn();
     const save = async () => {
@@ -201,20 +209,37 @@ export class QuizSaves {
       // A timed quiz is saved even without new answers: the server has to know the time left, or a reload
       // would give it back.
       if (!newest && !isTimed && !this.hasUnsavedAnswers) return true;
+      // The line is still silent: the learner would wait another minute in vain. Once the player has closed,
+      // nobody is waiting.
+      if (isLeavingQuiz && !this.hasEnded && this.wasLineSilent && newest === undefined) {
+        // Send the answers if the learner tries again: the server may only be slow.
+        this.wasLineSilent = false;
+        return false;
+      }
       const { answered } = this;
+      const sent = thisMoment();
       try {
         await QuizParticipantApi.saveQuizResponsesForParticipant(this.responses(this.takeTimeSpent()), {
           isRevealedByQuestion,
           isLeavingApp,
         });
         this.answeredAtSave = answered;
+        this.wasLineSilent = false;
         return true;
-      } catch {
+      } catch (failure) {
         // Nothing is lost: the next save sends all answers again.
+        this.wasLineSilent = !hasReply(failure) && passedSince(sent) > PATIENCE;
         return false;
       }
     };
-    return isLeavingApp ? save() : this.inTurn(save);
+    if (isLeavingApp) return save();
+    const own = ++this.lastInTurn;
+    return this.inTurn(async () => {
+      // If another save or the hand-in has been asked for since, it will send these answers, too. On a silent
+      // line, each save takes over a minute, and the learner would have to wait for them all.
+      const isNeedless = own < this.lastInTurn || this.attempt.isSubmitting;
+      return isNeedless && !isLeavingQuiz ? false : save();
+    });
   }
 
   /**
@@ -241,8 +266,8 @@ export class QuizSaves {
    * Saves on the server, and then once more on the device: the save may have brought the attempt's count,
    * without which the device's answers would also show in the next attempt.
    */
-  private async saveAndKeepCount(patience?: number): Promise<boolean> {
-    const isSaved = await this.saveParticipantQuestionResponse(patience);
+  private async saveAndKeepCount(patience?: number, isLeavingQuiz?: boolean): Promise<boolean> {
+    const isSaved = await this.saveParticipantQuestionResponse(patience, isLeavingQuiz);
     await this.saveParticipantQuestionResponseToLocal();
     return isSaved;
   }
@@ -251,7 +276,7 @@ export class QuizSaves {
     this.stop();
     if (!this.attempt.isUnderWay) return true;
     const isKept = await this.saveParticipantQuestionResponseToLocal();
-    const isSaved = await this.saveAndKeepCount();
+    const isSaved = await this.saveAndKeepCount(PATIENCE, true);
     return isKept || isSaved || !this.attempt.isUnderWay;
   }
 
