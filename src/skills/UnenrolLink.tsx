@@ -8,6 +8,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
 import { AppAlert } from '../ui/dialogs/AppAlert';
 import { Touchable } from '../ui/Touchable';
+import { askBriefly } from './askBriefly';
 import { getSkillDetailsById } from './detail/requests';
 import { leaveSkill } from './skillRequests';
 
@@ -33,7 +34,7 @@ export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
     const isOut = await leaveSkill(skillId, roleName).then(
       () => true,
       // Null if it is unknown.
-      () => hasLeft(skillId).catch(() => null),
+      () => askBriefly(hasLeft(skillId)).catch(() => null),
     );
     if (isOut !== false) fireRefreshEvents('changedSkills');
     if (!isOut) {

@@ -99,12 +99,20 @@ export const getLevelDescription = async () =>
     ),
   ).map((one) => ({ ...withNumbers(one, ['level']), levelName: readText(one.levelName) }));
 
-/** Notifies the manager that the learner is ready for the next role. */
-export const updateCareerProgress = () =>
-  requestJson<{ managerComments?: string; skills?: any[]; targetRoleName?: string } | null>({
+/** Notifies the manager that the learner is ready for the next role. Null if the server sends no approval. */
+export async function updateCareerProgress() {
+  const reply = await requestJson({
     serviceUrl: skillServiceUrl('v1/career-progression/complete'),
     callType: MethodTypes.PUT,
   });
+  if (!reply) return null;
+  const { managerComments, targetRoleName, skills } = readRecord(reply);
+  return {
+    managerComments: readText(managerComments),
+    targetRoleName: readText(targetRoleName),
+    skills: readRecords(skills),
+  };
+}
 
 /** The server expects the request's body to be just the level, as a number. */
 export const updateSkillProgress = (skillId: number, value: number, more: MoreOptions = {}) =>

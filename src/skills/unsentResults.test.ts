@@ -110,6 +110,39 @@ it('sends nothing of a learner who has signed out, and doesn’t wait for their 
   expect(sent()).toEqual([1, 1, 9]);
 });
 
+it('tries one result at a time while no reply comes, and tries again in the next session', async () => {
+  const results = start();
+  server.refuse('complete');
+  for (const one of [result(1), result(2, 4)]) await results.handIn(one).catch(() => undefined);
+  server.sent = [];
+  let fail = () => {};
+  const silence = () =>
+    server.answer(
+      'complete',
+      new Promise((_, reject) => {
+        fail = () => reject(new TypeError('Failed to fetch'));
+      }),
+    );
+  const mend = silence();
+  const tries = [results.sendAgain(), results.sendAgain()];
+  await vi.waitFor(() => expect(sent()).toHaveLength(1));
+  const handedIn = results.handIn(result(3, 5));
+  mend();
+  server.answer('complete', {});
+  fail();
+  await Promise.all([...tries, handedIn]);
+  expect(sent()).toEqual([1, 3]);
+
+  silence();
+  void results.sendAgain();
+  await vi.waitFor(() => expect(sent()).toHaveLength(3));
+  session.forgetUserToken();
+  signIn('mila');
+  server.answer('complete', {});
+  await results.sendAgain();
+  expect(sent().slice(3).sort()).toEqual([1, 2]);
+});
+
 it.each(['Org mila https://api.test', 'Org mila'])(
   'sends a result that is stored as of “%s” only to the server that it was made for',
   async (owner) => {

@@ -3,7 +3,7 @@ import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { readRecords } from '../core/lib/readValues';
 import { showSnackbar } from '../core/notices';
-import { isFault, isNo } from '../core/requests/failures';
+import { hasReply, isFault, isNo } from '../core/requests/failures';
 import { throwIfRefused } from '../core/requests/throwIfRefused';
 import { session } from '../core/session/session';
 import { StorageHelper } from '../core/storage/StorageHelper';
@@ -64,6 +64,8 @@ export function unsentResults<Result extends AssessmentResult, Reply>(
   /** The last user found to have no unsent results, which saves reading the storage again. */
   let ownerWithoutResults = '';
   let lastTurn: Promise<unknown> = Promise.resolve();
+  /** The session in which `sendAgain` is at work. In an ended one, it may never finish. */
+  let sendingIn: AbortSignal | null = null;
 
   /** Runs one task at a time: two at once would overwrite each other's changes to the stored list. */
   const inTurn = <Answer>(work: () => Promise<Answer>): Promise<Answer> => {
@@ -173,16 +175,26 @@ export function unsentResults<Result extends AssessmentResult, Reply>(
         return outcome.state !== 'refused';
       }),
 
-    /** Sends what is still stored. Only results that the server refuses for good show a message. */
+    /**
+     * Sends what is still stored, until a result gets no reply: a new result would have to wait for all the others.
+     * Only results that the server refuses for good show a message.
+     */
     sendAgain: async (): Promise<void> => {
-      if (!session.getOnlineStatus() || ownerWithoutResults === nameOwner()) return;
-      await inTurn(async () => {
-        for (const kept of await readOwn()) {
-          if (kept.isPassedOver) continue;
-          const outcome = await deliverLate(kept);
-          if (outcome.state === 'refused') showOutcome(outcome);
-        }
-      });
+      const end = session.getSessionEnd();
+      if (!session.getOnlineStatus() || ownerWithoutResults === nameOwner() || sendingIn === end) return;
+      sendingIn = end;
+      try {
+        await inTurn(async () => {
+          for (const kept of await readOwn()) {
+            if (kept.isPassedOver) continue;
+            const outcome = await deliverLate(kept);
+            if (outcome.state === 'refused') showOutcome(outcome);
+            if (outcome.state === 'waiting' && !hasReply(outcome.failure)) return;
+          }
+        });
+      } finally {
+        if (sendingIn === end) sendingIn = null;
+      }
     },
   };
 }

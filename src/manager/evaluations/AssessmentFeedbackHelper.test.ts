@@ -15,6 +15,12 @@ test('the score sheet offers an evaluation for each answer without a score', () 
   expect([open, done, empty].map((one) => one.shouldHideFooterButton)).toEqual([false, true, true]);
 });
 
+test('leaves out the names that the server sends as null', () => {
+  const nameless = { userName: null, questions: [{ questionId: 4, questionName: null }] };
+  const [sheet] = helper.getAssessmentScoresheetTableData([{ userId: 1, ...nameless } as any]);
+  expect([sheet.title, sheet.rows[0].label]).toEqual(['', '01.']);
+});
+
 test.each([
   ['2026-03-05T10:00:00', 'Mar 05, 2026'],
   [undefined, '-'],

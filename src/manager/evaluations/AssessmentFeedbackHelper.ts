@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../core/languages/fillTerms';
-import { readList, readNumeric, readRecords } from '../../core/lib/readValues';
+import { readList, readNumeric, readRecords, readText } from '../../core/lib/readValues';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { dateText } from '../../models/dateText';
 import type {
@@ -46,14 +46,14 @@ export const AssessmentFeedbackHelper = {
   getAssessmentTableData: (summaries: AssessmentSummary[]) =>
     summaries.map((summary) => ({
       assessmentId: summary.assessmentId,
-      title: summary.assessmentName,
+      title: readText(summary.assessmentName),
       rows: [...summaryRows(summary), evaluatedRow(summary)] as FeedbackRow[],
     })),
 
   getAssessmentHistoryTableData: (entries: AssessmentHistoryEntry[]) =>
     entries.map((entry) => ({
       assessmentId: entry.assessmentId,
-      title: entry.assessmentName,
+      title: readText(entry.assessmentName),
       rows: [
         ...summaryRows(entry),
         { key: 'evaluatedOn', label: assignmentTexts().evaluatedOn, value: dateCell(entry.lastEvaluatedOn) },
@@ -63,7 +63,7 @@ export const AssessmentFeedbackHelper = {
   getAssessmentQuestionTableData: (questions: QuestionEvaluation[]) =>
     questions.map((question) => ({
       questionId: question.questionId,
-      title: question.questionName,
+      title: readText(question.questionName),
       rows: [
         {
           key: 'reporteesAttempted',
@@ -79,8 +79,8 @@ export const AssessmentFeedbackHelper = {
     return users.map(({ userId, userName, profilePic, completionStatus, enrolledOn, reattemptCount }) => ({
       userId,
       profilePic,
-      title: userName,
-      userName,
+      title: readText(userName),
+      userName: readText(userName),
       status: readNumeric(completionStatus),
       rows: [
         { key: 'enrolledOn', label: peopleAnalytics.enrolledOnLabel, value: dateCell(enrolledOn) },
@@ -95,13 +95,13 @@ export const AssessmentFeedbackHelper = {
     sheets.map(({ userId, userName, profilePic, questions }) => ({
       userId,
       profilePic: profilePic ?? '',
-      title: userName,
-      userName,
+      title: readText(userName),
+      userName: readText(userName),
       shouldHideFooterButton: readList(questions).every(({ score }) => readNumeric(score)),
       rows: readRecords(questions).map(
         ({ questionId, questionName, score }, index): FeedbackRow => ({
           key: 'question',
-          label: `${String(index + 1).padStart(2, '0')}. ${questionName}`,
+          label: `${String(index + 1).padStart(2, '0')}. ${readText(questionName)}`.trim(),
           value: readNumeric(score) || NOTHING,
           buttonName: readNumeric(score) ? false : assignmentTexts().evaluate,
           questionId,

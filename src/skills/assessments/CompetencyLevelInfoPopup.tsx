@@ -40,7 +40,7 @@ export function CompetencyLevelInfoPopup(props: CompetencyLevelInfoPopupProps) {
         {competencyLevels.map(({ level, levelName, levelDescription }) => (
           <AppText key={level} type={TextType.SNORMAL} style={styles.text}>
             <AppText type={TextType.SSEMIBOLD} trimSpaces={false}>
-              {`${levelName}: `}
+              {levelName && `${levelName}: `}
             </AppText>
             {plainText(levelDescription)}
           </AppText>

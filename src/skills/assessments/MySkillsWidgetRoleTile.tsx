@@ -56,12 +56,7 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
       const approval = await updateCareerProgress();
       fireRefreshEvents('changedRole');
       if (!approval || !isStillHere()) return;
-      const { managerComments, targetRoleName, skills } = approval;
-      navigateToScreen(navigation, RouteNames.CAREER_UPSKILLING_REQUEST, {
-        managerComments,
-        targetRoleName,
-        skills,
-      });
+      navigateToScreen(navigation, RouteNames.CAREER_UPSKILLING_REQUEST, approval);
     } catch (failure) {
       showSkillFailure();
       // A refusal may mean that the server took an earlier try, whose reply got lost: load the role again.

@@ -42,8 +42,11 @@ const MARKER = 20;
 /** Rates a skill by a drag, a tap or the arrow keys. */
 export function RatingBar(props: RatingBarProps) {
   const { name, competencyLevels, isManagerView = false } = props;
-  const existingRating = props.existingRating ?? 0;
+  const count = competencyLevels.length;
   const learnerLevel = props.learnerLevel ?? 0;
+  const lastRating = props.existingRating ?? 0;
+  // The scale may have had more levels when the rating was given: the skill then has to be rated again.
+  const existingRating = lastRating > count ? 0 : lastRating;
   const [rating, setRating] = useState(existingRating);
   /** The handle's position during a drag, which may be between two levels; null without a drag. */
   const [place, setPlace] = useState<number | null>(null);
@@ -54,7 +57,6 @@ export function RatingBar(props: RatingBarProps) {
     if (existingRating > 0) props.saveSelfRating(existingRating);
   }, []);
 
-  const count = competencyLevels.length;
   const colors = getRatingGradientBarColors(count > 0 ? count + 1 : 6);
   const { mySkills } = CurrentLanguage.Language;
   const nameOf = (level: number) =>
@@ -88,7 +90,7 @@ export function RatingBar(props: RatingBarProps) {
           style={[styles.fill, { width: partOf(rating) * width }]}
         />
       </View>
-      {learnerLevel > 0 && (
+      {learnerLevel > 0 && learnerLevel <= count && (
         <AppSVG
           source={SvgAssets.learnerRating}
           width={MARKER}

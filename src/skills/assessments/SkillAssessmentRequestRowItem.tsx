@@ -53,7 +53,7 @@ export function SkillAssessmentRequestRowItem({ data, onPress }: SkillAssessment
       style={styles.card}
       testID="skill-assessment-row-item"
     >
-      <Column label={notification.reporteeText}>
+      <Column label={data.reporteeDisplayName && notification.reporteeText}>
         <AppText type={TextType.SSEMIBOLD} numberOfLines={linesFor(2)} style={styles.text}>
           {data.reporteeDisplayName}
         </AppText>

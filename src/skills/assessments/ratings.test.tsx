@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { RouteNames } from '../../shell/RouteNames';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { RatingBar } from './RatingBar';
 import {
@@ -18,6 +19,7 @@ import {
   getPendingAssessments,
   saveUserSelfAssessment,
 } from './requests';
+import { SkillAssessmentRequestListView } from './SkillAssessmentRequestListView';
 import { SkillRatingListView } from './SkillRatingListView';
 import { useAssessmentRequests } from './useAssessmentRequests';
 import { useSkillMeasurement } from './useSkillMeasurement';
@@ -228,6 +230,50 @@ it('sends a manager’s changes one by one, and "completed" last', async () => {
   ]);
 });
 
+it('sends only the newest of a manager’s waiting changes after one that got no reply', async () => {
+  const rated = [...skills, { skillId: 3, skillName: 'Diving' }];
+  server.answer(
+    ratings,
+    rated.map((skill) => ({ ...skill, assessmentId: skill.skillId })),
+  );
+  open(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW, { isManagerView: true, skillAssessmentGroupId: 9 });
+  await screen.findByRole('slider', { name: 'Climbing' });
+  let fail = () => {};
+  const mend = server.answer(
+    ratings,
+    new Promise((_, reject) => {
+      fail = () => reject(new TypeError('Failed to fetch'));
+    }),
+  );
+  for (const { skillName } of rated) await rate(skillName, 'ArrowRight');
+  const posted = () => server.sent.flatMap(({ method, body }) => (method === 'POST' ? [body] : []));
+  await waitFor(() => expect(posted()).toHaveLength(1));
+  mend();
+  fail();
+  await waitFor(() => expect(posted()).toHaveLength(2));
+  expect(posted()[1].assessmentResponsesToUpdate).toHaveLength(3);
+  // Nothing is unsent: the screen closes without a question.
+  await waitFor(() => {
+    act(() => navigation.goBack());
+    expect(isOpen()).toBe(false);
+  });
+  expect(posted()).toHaveLength(2);
+});
+
+it('has a skill rated again if its last rating is higher than the scale is now', async () => {
+  server.answer(ratings, [
+    { ...skills[0], assessmentId: 31, competencyLevel: 5 },
+    { ...skills[1], assessmentId: 32, competencyLevel: 3 },
+  ]);
+  open(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW, { isManagerView: true, skillAssessmentGroupId: 9 });
+  const slider = await screen.findByRole('slider', { name: 'Climbing' });
+  expect(slider.getAttribute('aria-valuenow')).toBe('0');
+  await screen.findByText(/^1\D+2/);
+  expect(server.bodyOf(ratings).assessmentResponsesToUpdate).toEqual([
+    { skillId: 2, assessmentId: 32, competencyLevel: 3 },
+  ]);
+});
+
 it('does not begin a request anew that was answered on another device since it was listed', async () => {
   server.answer('reportees?skillAssessmentGroupIds=9', { items: [{ status: 'COMPLETED' }] });
   server.answer(ratings, [{ ...skills[0], assessmentId: 31, competencyLevel: 2 }]);
@@ -277,6 +323,14 @@ it('loads more requests by asking for a larger list, also after a failure, until
     await shows(count);
   }
   expect(server.sent).toHaveLength(4);
+});
+
+it('opens requests of people without a name', async () => {
+  server.answer('reportees?', { items: [{ id: 9, skillAssessmentGroupId: 9, reporteeDisplayName: null }] });
+  const push = vi.fn();
+  render(<SkillAssessmentRequestListView navigation={fakeNavigation({ navigate: push })} />);
+  fireEvent.click(await screen.findByTestId('skill-assessment-row-item'));
+  expect(push.mock.lastCall?.[1]).toMatchObject({ skillAssessmentGroupId: 9, headerTitle: '' });
 });
 
 it('shows a request as answered, with its new ratings, though the server’s lists lag behind', async () => {

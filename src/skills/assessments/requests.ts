@@ -1,6 +1,6 @@
 import { isSameId } from '../../core/lib/isSameId';
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
+import { readRecord, readRecords, readText, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { creatingOnce } from '../../core/requests/creatingOnce';
@@ -130,7 +130,11 @@ export async function getAssessmentRequests(options: RequestListOptions) {
     'skillAssessmentGroupIds=null',
   ].join('&');
   const { items } = readRecord(await getJson(assessmentsUrl(`/reportees?${query}`)));
-  return withOwnWrites(REQUESTS, readRecords<AssessmentRequest>(items));
+  const requests = readRecords<AssessmentRequest>(items);
+  return withOwnWrites(
+    REQUESTS,
+    requests.map((one) => ({ ...one, reporteeDisplayName: readText(one.reporteeDisplayName) })),
+  );
 }
 
 const ratingsOf = (groupId: number | string) => `ratings of request ${groupId}`;

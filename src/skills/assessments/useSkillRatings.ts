@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { readRecord } from '../../core/lib/readValues';
+import { hasReply } from '../../core/requests/failures';
 import { useDraft } from '../../ui/useDraft';
 import { showSkillFailure } from '../showSkillFailure';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
@@ -38,6 +39,9 @@ export function useSkillRatings(
   // Several bars report their ratings before the next render, so `ratings` would be out of date.
   const newest = useRef(ratings);
   const [inTurn] = useState(createTaskQueue);
+  const newestPost = useRef<object | null>(null);
+  /** The last request got no reply, and the next ones may wait as long for theirs. */
+  const isSilent = useRef(false);
 
   const keep = (changed: readonly SavedRating[]) => {
     newest.current = changed;
@@ -55,12 +59,22 @@ export function useSkillRatings(
       skillAssessmentGroupId: skillAssessmentGroupId ?? '',
       assessmentResponsesToUpdate: sent,
     };
-    await inTurn<unknown>(() =>
-      status === AssessmentRequestStatus.COMPLETED
-        ? completeReporteeAssessment(given)
-        : setManagerRatingForReportee({ ...given, status }),
-    );
-    setHeldByServer(levelsOf(sent));
+    newestPost.current = given;
+    await inTurn(async () => {
+      const isCompleting = status === AssessmentRequestStatus.COMPLETED;
+      // A newer request contains these ratings, too.
+      if (isSilent.current && newestPost.current !== given && !isCompleting) return;
+      try {
+        await (isCompleting
+          ? completeReporteeAssessment(given)
+          : setManagerRatingForReportee({ ...given, status }));
+        isSilent.current = false;
+      } catch (failure) {
+        isSilent.current = !hasReply(failure);
+        throw failure;
+      }
+      setHeldByServer(levelsOf(sent));
+    });
   };
   const postProgress = () => {
     if (isManager && newest.current.length > 0) {

@@ -23,6 +23,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { askBriefly } from '../askBriefly';
 import type { ExplorableSkill } from '../ExplorableSkill';
 import { ExploreSkillRowItem } from './ExploreSkillRowItem';
 import { loadSkillGroups, type SkillGroup, skillsToEnrol } from './explorableSkills';
@@ -97,7 +98,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
     setStep('sending');
     const isAdded = await addSkills(skillsToAdd).then(
       () => true,
-      () => hasAllSkills(skillsToAdd).catch(() => false),
+      () => askBriefly(hasAllSkills(skillsToAdd)).catch(() => false),
     );
     if (!isAdded) {
       setStep('choosing');

@@ -98,7 +98,9 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
         <AppCollapsibleHeader
           image={skill.imageUrl}
           title={skill.name}
-          description={`${isolated(skill.programName)} | ${moduleCountText(modules.length)}`}
+          description={[isolated(skill.programName), moduleCountText(modules.length)]
+            .filter(Boolean)
+            .join(' | ')}
           headerLeft={<HeaderBack onPress={goBack} tint={CurrentTheme.Theme.WHITE} />}
         >
           <Column>

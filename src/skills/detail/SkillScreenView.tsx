@@ -43,10 +43,8 @@ type PanelReference = RefObject<ModalBoxHandle | null>;
 
 /** For example "Safety | Safe at work | 12 modules". */
 function summaryOf({ skill, modulesCount }: SkillSummary): string {
-  const parts = [skill?.programName ?? '', moduleCountText(modulesCount)];
-  return [...(skill?.programCategoryName ? [skill.programCategoryName] : []), ...parts]
-    .map(isolated)
-    .join(' | ');
+  const parts = [skill?.programCategoryName, skill?.programName, moduleCountText(modulesCount)];
+  return parts.filter(Boolean).map(isolated).join(' | ');
 }
 
 const idleBar = { showFilter: false, filterCount: 0, sortDisplay: '' };

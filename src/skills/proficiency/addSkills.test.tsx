@@ -1,5 +1,5 @@
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { RouteNames } from '../../shell/RouteNames';
@@ -116,6 +116,24 @@ it('finds out that the skills were added although the reply got lost', async () 
   fireEvent.click(screen.getByTestId('add-skills-confirm'));
   await waitFor(() => expect(navigation.navigate.mock.lastCall?.[0]).toBe(RouteNames.HOME_VIEW));
   expect(server.showSnackbar).not.toHaveBeenCalled();
+});
+
+it('doesn’t wait long to learn whether the skills were added, and keeps them for another try', async () => {
+  render(step(RouteNames.MY_SKILL_ADD_LIST_V2, { response: skills }));
+  fireEvent.click(await screen.findByTestId('skill-choose-1'));
+  fireEvent.click(screen.getByTestId('add-skills-proceed'));
+  const [name, params] = navigation.navigate.mock.calls[0];
+  const chosen = within(render(step(name, params)).container);
+  server.refuse('mapSpecificSkillsToUser');
+  const settle = server.hold('skills/explore');
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  fireEvent.click(chosen.getByTestId('add-skills-confirm'));
+  await waitFor(() => expect(server.lines().at(-1)).toContain('skills/explore'));
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+  await act(() => settle(skills.slice(1)));
+  expect(chosen.getByTestId('skill-to-add-1')).toBeTruthy();
 });
 
 it('deselects skills in both steps, and goes back when none is left', async () => {

@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { useLoad } from '../../ui/lists/useLoad';
+import { askBriefly } from '../askBriefly';
 import type { ExplorableSkillRecord } from '../ExplorableSkill';
 import { SkillFilter } from '../SkillFilter';
 import { getExplorableSkills } from '../skillRequests';
@@ -52,7 +53,7 @@ export function useSkillsToAdd({ response, isSecondStep = false }: SkillsToAddOp
   }, [load.data, counts.data]);
   /** Reloads the list. Returns false if none of these skills is left to add: then the learner has them. */
   const hasAny = async (ids: number[]) => {
-    const records = await getExplorableSkills();
+    const records = await askBriefly(getExplorableSkills());
     load.setData(() => prepare(records));
     return records.some(({ skillId, isEnrolled }) => !isEnrolled && ids.includes(skillId ?? 0));
   };

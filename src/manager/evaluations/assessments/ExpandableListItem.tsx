@@ -67,7 +67,11 @@ function textOf({ key, value }: FeedbackRow) {
 
 function Action({ title, of, onPress }: { title: string; of: string; onPress: () => void }) {
   return (
-    <Touchable accessibilityLabel={`${title}: ${of}`} onPress={onPress} style={styles.action}>
+    <Touchable
+      accessibilityLabel={[title, of].filter(Boolean).join(': ')}
+      onPress={onPress}
+      style={styles.action}
+    >
       <AppText type={TextType.SSEMIBOLD} style={styles.actionText}>
         {title}
       </AppText>
