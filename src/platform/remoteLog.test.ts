@@ -34,3 +34,32 @@ it('sends records that did not arrive after the next one, or once the connection
   await vi.waitFor(() => expect(arrived).toHaveLength(53));
   expect(arrived[3]).toBe(12);
 });
+
+it('sends the same error only once a minute', async () => {
+  vi.spyOn(buildSettings, 'REMOTE_LOG_URL', 'get').mockReturnValue('https://log.test/');
+  const now = vi.spyOn(performance, 'now').mockReturnValue(0);
+  const tracker = createRemoteLogTracker();
+  tracker.push({ logglyKey: 'key', tag: 'App' });
+  server.answer('', {});
+  const failure = (logSender: string, exceptionMessage: string, stacktrace = '') => ({
+    logSender,
+    exception: { exceptionMessage, stacktrace },
+  });
+  const records = [
+    failure('Quiz', '500'),
+    failure('Calendar', '500'),
+    failure('Quiz', '503'),
+    failure('Quiz', '500', 'at f'),
+    { logSender: 'Quiz', logText: 'Loaded' },
+  ];
+  const pushAll = () => {
+    server.sent.length = 0;
+    for (const record of records) tracker.push(record);
+    return server.sent.map(({ body }) => body);
+  };
+  expect(pushAll()).toEqual(records);
+  now.mockReturnValue(59_000);
+  expect(pushAll()).toEqual(records.slice(-1));
+  now.mockReturnValue(60_000);
+  expect(pushAll()).toEqual(records);
+});

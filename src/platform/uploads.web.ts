@@ -2,6 +2,7 @@ import { abortError } from './abortError';
 import { browserHeaders } from './browserHeaders';
 import { readBlob } from './files.web';
 import type { FormUploadRequest, UploadRequest, UploadResult } from './uploads';
+import { whileMoving } from './whileMoving';
 
 const OTHER = 'application/octet-stream';
 
@@ -29,22 +30,25 @@ export async function uploadForm(request: FormUploadRequest): Promise<UploadResu
   return send(form, request);
 }
 
-async function send(body: Blob | FormData, request: Omit<FormUploadRequest, 'files'>): Promise<UploadResult> {
-  if (request.signal?.aborted) throw abortError('The upload was cancelled');
-
-  return new Promise((resolve, reject) => {
-    const call = new XMLHttpRequest();
-    call.open(request.method ?? 'POST', request.url);
-    // Leave "Content-Type" to the browser: for a form it includes the boundary, which only the browser knows.
-    const headers = browserHeaders(request.headers, 'content-type');
-    for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
-    const cancel = () => call.abort();
-    request.signal?.addEventListener('abort', cancel);
-    call.upload.onprogress = ({ loaded, total }) => request.onProgress?.(loaded, total);
-    call.onload = () => resolve({ status: call.status, body: call.responseText });
-    call.onerror = () => reject(new Error('The upload failed'));
-    call.onabort = () => reject(abortError('The upload was cancelled'));
-    call.onloadend = () => request.signal?.removeEventListener('abort', cancel);
-    call.send(body);
-  });
-}
+const send = (body: Blob | FormData, request: Omit<FormUploadRequest, 'files'>): Promise<UploadResult> =>
+  whileMoving(
+    (signal, handleMove) =>
+      new Promise((resolve, reject) => {
+        const call = new XMLHttpRequest();
+        call.open(request.method ?? 'POST', request.url);
+        // Leave "Content-Type" to the browser: for a form it includes the boundary, which only the browser knows.
+        const headers = browserHeaders(request.headers, 'content-type');
+        for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
+        signal.addEventListener('abort', () => call.abort());
+        call.upload.onprogress = ({ loaded, total }) => {
+          handleMove();
+          request.onProgress?.(loaded, total);
+        };
+        call.onreadystatechange = handleMove;
+        call.onload = () => resolve({ status: call.status, body: call.responseText });
+        call.onerror = () => reject(new Error('The upload failed'));
+        call.onabort = () => reject(abortError('The upload was cancelled'));
+        call.send(body);
+      }),
+    request.signal,
+  );

@@ -247,6 +247,41 @@ it('reports a finished quiz with a fresh analytics id, after its answers', async
   vi.useRealTimers();
 });
 
+it.each([
+  ['once when all usage is sent', ['false', 'false', 'false'], 3, [3]],
+  ['once when the connection is lost again', ['false', 'false', 'false'], 2, [2]],
+  ['at once after usage that completes an activity', ['false', 'true', 'false'], 3, [2, 3]],
+])('reloads the lists %s', async (_, flags, taken, reloadedAfter) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { KEY, IV } = session.EncryptionConstants;
+  for (const flag of flags) {
+    const analyticsMeta = StorageHelper.getEncryptedValue(KEY, IV, `${flag}+1`);
+    const dataToSave = JSON.stringify({ analyticsMeta });
+    await OfflineHelper.persistAnalyticsData({
+      serviceUrl: '',
+      userName: 'asha',
+      activityId: 40,
+      dataToSave,
+    });
+  }
+  let arrived = 0;
+  const reloads: number[] = [];
+  vi.spyOn(AppEvents, 'fire').mockImplementation(
+    (...[name]) => void (name === 'refreshTodo' && reloads.push(arrived)),
+  );
+  server.answer('', { analyticsId: 88 });
+  server.answer('update', () => {
+    vi.advanceTimersByTime(2000);
+    if (arrived === taken) return Promise.reject(new TypeError('Failed to fetch'));
+    arrived += 1;
+    return {};
+  });
+  await OfflineHelper.syncAnalytics(asha);
+  vi.advanceTimersByTime(2000);
+  expect(reloads).toEqual(reloadedAfter);
+  vi.useRealTimers();
+});
+
 const useDocumentAndQuiz = async (serviceUrl = '') => {
   const { KEY, IV } = session.EncryptionConstants;
   const analyticsMeta = StorageHelper.getEncryptedValue(KEY, IV, 'true+1700000000000');
@@ -486,14 +521,23 @@ it('holds other activities back three times behind one that a gateway never answ
   ]);
 });
 
-it('sends usage under the id of its visit if the server gives no newer one three times', async () => {
+it.each([
+  ['if the server refuses a newer one three times', 403, [0, 0, 0, 0, 1]],
+  ['never while the service is down', 503, [0, 0, 0, 0, 0]],
+])('sends usage under the id of its visit %s', async (_, code, sentAfter) => {
   await useDocumentAndQuiz();
   const sentUsage = await useDocumentAgain(7);
-  server.refuse('get', 403);
-  for (let times = 1; times <= 5; times++) await OfflineHelper.syncAnalytics(asha);
+  server.refuse('get', code);
+  const counts = [];
+  for (let times = 1; times <= 5; times++) {
+    await OfflineHelper.syncAnalytics(asha, 40);
+    counts.push(sentUsage().length);
+  }
+  expect(counts).toEqual(sentAfter);
   // Usage without an id of its own would replace that of an earlier visit, so it stays.
-  expect(sentUsage()).toEqual([[7, 'newer']]);
-  expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40, 41, 42]);
+  expect(sentUsage()).toEqual(sentAfter.includes(1) ? [[7, 'newer']] : []);
+  const left = (await rows('AnalyticsSyncData')).map((row) => row.activityId);
+  expect(left.slice(0, 3)).toEqual([40, 41, 42]);
 });
 
 it('sends usage that rests before newer usage of its activity, which it would replace later', async () => {

@@ -1,7 +1,7 @@
 import { AppHelper } from '../AppHelper';
-import { getJson, type MoreOptions } from '../requests/request';
+import { getJson } from '../requests/request';
 import { getApiMethodByActivityType } from './activityPaths';
-import { partnerQuery } from './queuedRequest';
+import { partnerQuery, REPLAY_OPTIONS } from './queuedRequest';
 
 export interface Visited {
   activityType: unknown;
@@ -11,12 +11,12 @@ export interface Visited {
 }
 
 /** Starts a visit on the server, as each request for an activity's details does. Its usage is saved under this id. */
-export async function fetchAnalyticsId(visited: Visited, options: MoreOptions) {
+export async function fetchAnalyticsId(visited: Visited) {
   const path = getApiMethodByActivityType(visited.activityType, visited.activityId);
   const query = partnerQuery(visited);
   const details = await getJson<{ analyticsId?: number } | null>(
     AppHelper.getApiUrl(query ? `${path}${path.includes('?') ? '&' : '?'}${query}` : path),
-    options,
+    REPLAY_OPTIONS,
   );
-  return details?.analyticsId || null;
+  return details?.analyticsId;
 }

@@ -38,7 +38,7 @@ const letRest = (database: SqlDatabase, { id }: QueuedUsage) =>
  */
 async function findAnalyticsId(row: QueuedUsage): Promise<number> {
   try {
-    const analyticsId = await fetchAnalyticsId(row, REPLAY_OPTIONS);
+    const analyticsId = await fetchAnalyticsId(row);
     if (analyticsId) return analyticsId;
     throw refusalOf(analyticsId);
   } catch (failure) {
@@ -61,7 +61,6 @@ async function sendRow(row: QueuedUsage, user: AppUser): Promise<boolean> {
   });
   // A bare "false" isn't a refusal here: it may just say that the activity is not completed yet.
   throwIfStatusFalse(parseJson(reply));
-  if (flag) refreshLists();
   newestIds.set(placeOf(row), analyticsId);
   usageListeners.get(row.id)?.(analyticsId);
   usageListeners.delete(row.id);
@@ -90,25 +89,34 @@ export async function replayUsage(database: SqlDatabase, user: AppUser, awaitedI
   const places = new Set(rows.filter((row) => isAwaited(row) || !isResting(row)).map(placeOf));
   /** The activities whose usage keeps failing. */
   const failing = new Set<string>();
-  for (const row of rows) {
-    const place = placeOf(row);
-    if (!places.has(place)) continue;
-    if (!canStillSend(row, user)) return;
-    try {
-      if (!(await sendRow(row, user))) return;
-    } catch (failure) {
-      if (isCutOff(failure)) return;
-      const isBlocking = !(await hasFailedTooOften(database, row));
-      // Only a gateway has replied: the whole service seems down, unless it always fails for this activity.
-      if (isBlocking && mayHaveArrived(failure) && !failing.has(place)) return;
-      if (isBlocking) places.delete(place);
-      else {
-        failing.add(place);
-        if (isNo(failure)) await letRest(database, row);
+  /** Whether progress has been sent since the last reload of the lists. */
+  let isReloadDue = false;
+  try {
+    for (const row of rows) {
+      const place = placeOf(row);
+      if (!places.has(place)) continue;
+      if (!canStillSend(row, user)) return;
+      try {
+        if (!(await sendRow(row, user))) return;
+        const flag = readCompletionFlag(row);
+        if (flag) isReloadDue = flag !== 'true';
+        if (flag === 'true') refreshLists();
+      } catch (failure) {
+        if (isCutOff(failure)) return;
+        const isBlocking = !(await hasFailedTooOften(database, row));
+        // Only a gateway has replied: the whole service seems down, unless it always fails for this activity.
+        if (isBlocking && mayHaveArrived(failure) && !failing.has(place)) return;
+        if (isBlocking) places.delete(place);
+        else {
+          failing.add(place);
+          if (isNo(failure)) await letRest(database, row);
+        }
+        continue;
       }
-      continue;
+      if (row.activityType === ActivityTypes.QUIZ) await forgetSubmittedQuiz(database, user, row.activityId);
+      await deleteRow(database, 'AnalyticsSyncData', row);
     }
-    if (row.activityType === ActivityTypes.QUIZ) await forgetSubmittedQuiz(database, user, row.activityId);
-    await deleteRow(database, 'AnalyticsSyncData', row);
+  } finally {
+    if (isReloadDue) refreshLists();
   }
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { fetchFile } from '../../platform/downloads.web';
 import { readBlob } from '../../platform/files.web';
 import { isComputer } from '../../platform/isComputer';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -10,10 +11,9 @@ import type { PdfViewProps } from './PdfView';
 import { PlainFile } from './PlainFile';
 
 async function fetchBlob(url: string, signal: AbortSignal): Promise<Blob> {
-  // The browser may have cached a reply without CORS headers, which many file servers send.
-  const reply = await fetch(url, { cache: 'no-cache', signal });
-  if (!reply.ok) throw new Error(`The document could not be fetched: ${reply.status}`);
-  return reply.blob();
+  const { response, file } = await fetchFile({ url, signal });
+  if (!file) throw new Error(`The document could not be fetched: ${response.status}`);
+  return file;
 }
 
 const isStoredFile = (url: string) => /^(\/|file:|blob:)/i.test(url);

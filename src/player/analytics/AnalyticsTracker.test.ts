@@ -475,6 +475,13 @@ it('fails while the server goes on refusing the activity’s usage, and queues n
   expect(await queued()).toEqual([]);
 });
 
+it('sends progress in a normal request if the browser refuses the last one of a page that is left', async () => {
+  server.answer('', ({ keepalive }) => (keepalive ? Promise.reject(new TypeError('Failed to fetch')) : {}));
+  leave(true)();
+  await track().stopTracking();
+  expect(server.sent.map(({ keepalive }) => keepalive)).toEqual([true, false]);
+});
+
 it('sends only what is new while a browser’s tab is hidden', async () => {
   const tracker = track();
   tracker.setControlTimeout();

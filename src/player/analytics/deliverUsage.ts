@@ -42,7 +42,7 @@ async function sendStraight(delivery: UsageDelivery): Promise<unknown> {
     const queued = queue(request);
     // Whichever works first is enough: in browsers, the queue's database may load for longer than the server takes to
     // reply.
-    return await Promise.race([queued, request.catch(() => queued)]).catch(() => request);
+    return await Promise.any([queued, request]).catch(() => request);
   } catch (failure) {
     if (!cannotSendNow(failure)) throw failure;
     return queue();

@@ -8,8 +8,8 @@ import {
   useMemo,
   useState,
 } from 'react';
-import { LogHelper } from '../../core/telemetry/LogHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { logFailure } from '../../models/logFailure';
 import {
   Circle,
   ClipPath,
@@ -101,7 +101,7 @@ export function Scene({ scene, fallback, width, height, fill: _fill, stroke: _st
     load(scene).then(
       (picture) => isShown && setDraw(() => picture),
       (error) => {
-        LogHelper.logError({ error, componentName: 'Scene' });
+        logFailure('Scene', error);
         if (isShown) setFailed(true);
       },
     );
