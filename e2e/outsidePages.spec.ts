@@ -67,6 +67,24 @@ test('a stranger’s page behind a link of the menu can’t control the app', as
   expect(asked).toEqual([`${STRANGER}/`]);
 });
 
+test('a partner’s page can’t read what is only for pages of the organisation', async ({ app, page }) => {
+  const ask = { type: 'korval:frame-message', data: '{"type":"initialize-zoom-video-player"}' };
+  const body = `<!doctype html><output></output><script>
+addEventListener('message', ({ data }) => document.querySelector('output').append(JSON.stringify(data)));
+parent.postMessage(${JSON.stringify(ask)}, '*');
+</script>`;
+  await page.route(`${STRANGER}/**`, (route) => route.fulfill({ contentType: 'text/html', body }));
+  await app.enter();
+  await page.evaluate(
+    (url) => window.korvalScreens?.open('CUSTOM_WEB_URL_WITH_PARAMS_VIEW', { url } as never),
+    `${STRANGER}/`,
+  );
+  const heard = page.frameLocator('iframe[title]').locator('output');
+  // Every page is told that it is in the app, once it has loaded.
+  await expect(heard).toContainText('quorbia_korvalapp');
+  await expect(heard).not.toContainText('accessToken');
+});
+
 test('a partner’s course opens in a window of its own, as its site may refuse to be framed', async ({
   app,
   page,

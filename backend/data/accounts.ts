@@ -86,6 +86,8 @@ const leadersBoard = {
   coaching: widget('Coaching'),
   continueLearning: widget('Pick up where you left off'),
   todo: widget('To do'),
+  // Switched off, but it can still be opened as a page of its own.
+  customModulesCount1: { ...ownLists.customModulesCount1, enabled: false },
 };
 
 /** A dashboard for those who train others. */

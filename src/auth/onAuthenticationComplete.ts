@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { PlatformHelper } from '../core/device/PlatformHelper';
-import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { CurrentLanguage, getLanguages } from '../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { changeCurrentLanguage, fetchLanguage, updateLanguage } from '../core/languages/languageFiles';
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
@@ -56,7 +56,9 @@ async function applyLanguage(preferred: string | null): Promise<void> {
       CurrentLanguage.setLangSwitchedInLogin = true;
     });
     await Promise.all([told, fetchLanguage()]);
-  } else await changeCurrentLanguage(preferred);
+  } else if (getLanguages().includes(preferred)) await changeCurrentLanguage(preferred);
+  // The app doesn't offer their language: that of the login screen stays, with the organisation's own texts.
+  else await fetchLanguage();
 }
 
 /**

@@ -291,6 +291,16 @@ it('tells the server once which language was picked before a sign-in, again only
   await server.reset();
 });
 
+it('shows the organisation’s texts even to people whose language the app doesn’t offer', async () => {
+  await signInAs('mila');
+  await updateLanguage('tlh');
+  CurrentLanguage.languagesJson = { en: CurrentLanguage.localLanguageFile };
+  await signInAs('mila');
+  expect(CurrentLanguage.languageKey).toBe('en');
+  expect(CurrentLanguage.Language.drawer.yourLearningDashboard).toBe('Learning at Nordwind');
+  await server.reset();
+});
+
 it('holds the sign-in, and stores nothing of it, until cookies are accepted', async () => {
   await signInAs('elif');
   expect(navigation.replace).not.toHaveBeenCalled();

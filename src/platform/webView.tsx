@@ -17,8 +17,11 @@ import { askForCamera, asksForCamera, cameraScript, mayUseCamera } from './pageC
 import { type PageVisit, startPageVisit } from './pageCookies';
 
 export interface WebViewHandle {
-  /** Runs a script in the page. */
-  injectJavaScript(script: string): void;
+  /**
+   * Runs a script in the page. Browsers post its text there, where the page can read it: a script with data for
+   * one origin only has to name it as `targetOrigin`. Any other script goes to the origin that was opened.
+   */
+  injectJavaScript(script: string, targetOrigin?: string | null): void;
   goBack(): void;
   reload(): void;
 }

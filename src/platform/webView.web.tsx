@@ -44,13 +44,13 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const [isLoading, setLoading] = useState(true);
   const [visit, setVisit] = useState(0);
 
-  const injectJavaScript = (script: string) => {
-    // Scripts may contain data of the user's session. Send them only to the origin that was opened, even if
-    // the frame now shows another.
-    const origin = uri ? originOf(uri) : '*';
+  const injectJavaScript = (script: string, targetOrigin: string | null = '*') => {
+    // The frame may show another page by now. The browser delivers the script only to this origin.
+    const opened = uri ? originOf(uri) : '*';
+    const origin = targetOrigin === '*' ? opened : targetOrigin;
     // Addresses that lead to no server, such as "https://" or "mailto:…", have no origin: browsers would
     // throw.
-    if (origin === '' || origin === 'null') return;
+    if (!origin || origin === 'null') return;
     frame.current?.contentWindow?.postMessage({ type: 'korval:frame-script', script }, origin);
   };
 

@@ -200,7 +200,7 @@ export function WebPage(props: WebPageProps) {
       ? landedOrigin.current
       : sessionOrigin;
   const postMessage = (data: PageMessage, targetOrigin = getTargetOrigin()) =>
-    view.current?.injectJavaScript(postingScript(data, targetOrigin));
+    view.current?.injectJavaScript(postingScript(data, targetOrigin), targetOrigin);
 
   useImperativeHandle(props.ref, () => ({
     postMessage,

@@ -5,6 +5,8 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { httpClient } from '../../core/requests/httpClient';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { themes } from '../../core/theme/themes';
 import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { chooseEdition } from './chooseEdition';
@@ -14,6 +16,7 @@ const aurora = {
   ENV: 'aurora',
   WEBURL: 'https://aurora.example/',
   SERVER: 'https://api.aurora.example/main/',
+  THEME_NAME: 'Basic',
 };
 const client = {
   toplogo: 'a.png',
@@ -50,6 +53,7 @@ test('a link installs an edition at the first start, which stays when the servic
     isSwitched: true,
   });
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual(aurora);
+  expect(CurrentTheme.Theme.ACCENTCOLOR).toBe(themes.Basic?.ACCENTCOLOR);
 });
 
 test('a link’s server is trusted even if only the settings of the organisation’s edition name it', async () => {

@@ -47,17 +47,21 @@ function PostPage({ url, onEnd }: { url: string; onEnd: () => void }) {
   );
 }
 
-/** Only a frame with a whole address is drawn. */
-const hasFrame = (nodes: HtmlNode[]): boolean =>
-  nodes.some(
-    (node) =>
-      typeof node !== 'string' &&
-      ((node.tag === 'iframe' && Boolean(node.attributes.src)) || hasFrame(node.children)),
-  );
+/** Everybody who sees a post loads all of its pages at once. If there are more than these, they become links. */
+const MAX_FRAMES = 5;
+
+/** Only frames with a whole address are drawn. */
+const countFrames = (nodes: HtmlNode[]): number =>
+  nodes.reduce((count, node) => {
+    if (typeof node === 'string') return count;
+    const isFrame = node.tag === 'iframe' && Boolean(node.attributes.src);
+    return count + Number(isFrame) + countFrames(node.children);
+  }, 0);
 
 function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean }) {
   const [webViewLoadingState, setWebViewLoadingState] = useState(false);
-  const isFramed = useMemo(() => /<iframe/i.test(html) && hasFrame(parseHtml(html)), [html]);
+  const frames = useMemo(() => (/<iframe/i.test(html) ? countFrames(parseHtml(html)) : 0), [html]);
+  const isFramed = frames > 0 && frames <= MAX_FRAMES;
   const renderFrame = useCallback(
     ({ src, width, height }: HtmlFrameData) => (
       <View
@@ -74,7 +78,7 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
   );
   return (
     <View style={isFramed && isInBuzzList && styles.untouched}>
-      <HtmlView html={html} textStyle={styles.rich} renderFrame={renderFrame} />
+      <HtmlView html={html} textStyle={styles.rich} renderFrame={isFramed ? renderFrame : undefined} />
       {isFramed && !webViewLoadingState && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
     </View>
   );

@@ -42,6 +42,18 @@ it.each([
   expect(screen.queryAllByRole('progressbar')).toHaveLength(spinners);
 });
 
+it.each([
+  [5, 5, 0],
+  [6, 0, 6],
+])('of %s pages in a post, %s load at once, and %s are links', (count, pages, links) => {
+  signInWith({}, { userId: 7 });
+  const frame = '<iframe src="https://x.test/a" title="A page"></iframe>';
+  draw({ buzzPostContent: `<p>Look</p><ul><li>${frame}</li></ul>${frame.repeat(count - 1)}` });
+  expect(screen.queryAllByText('a web page')).toHaveLength(pages);
+  expect(screen.queryAllByRole('link', { name: 'A page' })).toHaveLength(links);
+  expect(screen.queryAllByRole('progressbar')).toHaveLength(pages > 0 ? 1 : 0);
+});
+
 it('a plain post keeps its lines if the server writes its "&" as HTML, and a shared item shows no tags', () => {
   signInWith({}, { userId: 7 });
   const contextMeta = { title: 'Blades', description: '<p style="color: red">For all</p>' };

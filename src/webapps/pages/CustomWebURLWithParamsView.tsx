@@ -70,6 +70,13 @@ const signInRoutes: string[] = [
 /** No page may open the screens of the sign-in: it could sign in somebody else. */
 const routeNames = Object.values<string>(RouteNames).filter((name) => !signInRoutes.includes(name));
 
+/**
+ * Some screens send their requests to an `apiUrl` from their parameters. A page could name one there that changes
+ * something in the person's name.
+ */
+const withoutApiUrls = (params: unknown) =>
+  readRecord(JSON.stringify(readRecord(params), (key, value) => (key === 'apiUrl' ? undefined : value)));
+
 type Handlers = Record<string, (message: WebAppMessage) => void>;
 
 function obey(handlers: Handlers, text: string) {
@@ -93,7 +100,7 @@ export function CustomWebURLWithParamsView({
     ...downloads(true),
     korval_navigateview: ({ route: name, params }) => {
       const screen = readText(name);
-      if (routeNames.includes(screen)) navigateToScreen(navigation, screen, readRecord(params));
+      if (routeNames.includes(screen)) navigateToScreen(navigation, screen, withoutApiUrls(params));
     },
     korval_fireEvent: ({ params }) =>
       AppEvents.fire('liveClass:joinQuorbiaSession', {

@@ -100,8 +100,11 @@ test('the organisation’s pages lead to the app’s screens, save to those that
   await say(lead('NotificationView', { from: 'a stranger' }));
   await command(lead('Elsewhere'));
   await command(lead('LoginView', { refreshToken: 'of a stranger', isAutoLogin: true }));
-  await command(lead('NotificationView', { a: 1 }));
-  expect(navigation.navigate.mock.calls).toEqual([['NotificationView', { a: 1 }, { pop: true }]]);
+  const apiUrl = 'api/team/create';
+  await command(lead('NotificationView', { a: 1, apiUrl, lists: [{ b: 2, apiUrl }] }));
+  expect(navigation.navigate.mock.calls).toEqual([
+    ['NotificationView', { a: 1, lists: [{ b: 2 }] }, { pop: true }],
+  ]);
   expect(onGoBack).not.toHaveBeenCalled();
   unmount();
   expect(onGoBack).toHaveBeenCalledOnce();

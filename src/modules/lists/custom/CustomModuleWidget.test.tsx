@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
+import { ApplicationSettingId } from '../../../core/settings/ids';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { CustomModuleWidget } from './CustomModuleWidget';
 
@@ -17,7 +18,11 @@ vi.mock('../../../ui/lists/List', () => ({
 const server = fakeServer();
 
 it('asks only for the first modules of a strip, also after the page with the whole list was open', async () => {
-  signInWith({}, { userId: 7 });
+  const dashboardConfig = { customModulesCount1: { enabled: true, url: 'api/custom' } };
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: { dashboardConfig } } },
+    { userId: 7 },
+  );
   server.answer('', {});
   server.answer('api/custom', ({ body }) => ({
     totalRecordsCount: 100,

@@ -3,6 +3,7 @@ import { readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { type MethodType, MethodTypes } from '../../../core/requests/AjaxCaller';
 import { getJson, postJson } from '../../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { LiveClassHelper } from '../../../live/LiveClassHelper';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
 import { getAllProviders } from '../../../models/module/requests';
@@ -25,12 +26,17 @@ export const PAGE_SIZE = 10;
 export const isPaged = ({ apiCallType }: CustomList) => apiCallType === MethodTypes.POST;
 
 const isAbsolute = (url: string) => url.startsWith('http');
-const addressOf = (url: string) => (isAbsolute(url) ? url : AppHelper.getServerUrl() + url);
 
 /**
- * The organisation configures these addresses itself. They aren't among the trusted servers, which get the
- * token automatically.
+ * These addresses get the token although they aren't among the trusted servers. So they have to be in the
+ * organisation's settings: a web page can open a list, too, with an address of its own.
  */
+function addressOf(url: string): string {
+  const widgets = readRecords(Object.values(ApplicationSettingsHelper.dashboardConfig));
+  if (!widgets.some((widget) => widget.url === url)) throw new Error('The organisation has no such list');
+  return isAbsolute(url) ? url : AppHelper.getServerUrl() + url;
+}
+
 const withToken = () => ({ headers: [{ name: 'userToken', value: AppHelper.retrieveUserToken() ?? '' }] });
 
 interface PageReply {
