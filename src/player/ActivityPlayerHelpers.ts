@@ -1,6 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
+import { AppEvents } from '../core/events/AppEvents';
 import { CurrentLanguage, getRequiredLanguages } from '../core/languages/CurrentLanguage';
 import { readList } from '../core/lib/readValues';
+import { isNo } from '../core/requests/failures';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../core/showFailure';
 import { logFailure } from '../models/logFailure';
@@ -65,5 +67,7 @@ export const ActivityPlayerHelpers = {
     // Offline, an activity that isn't on the device is no fault.
     if (AppHelper.getOnlineStatus()) logFailure('Activity', failure);
     showFailure(CurrentLanguage.Language.common.alert.failedLoadingActivity);
+    // The author may have removed the activity from the module whose list is still open.
+    if (isNo(failure)) AppEvents.fire('launchedActivity:left');
   },
 };

@@ -29,8 +29,8 @@ declare module '../shell/routes' {
 declare module '../core/events/events' {
   interface Events {
     /**
-     * The learner has left an activity that a teacher had launched in a live class, after doing something in
-     * it.
+     * Open lists of activities may be outdated: the learner has left an activity that a teacher had launched in a live
+     * class, has completed or repeated one that a notification had opened, or the server has refused one.
      */
     'launchedActivity:left': [];
     refreshAfterQuizV2Complete: [];

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -44,6 +45,8 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
    */
   const leadingTo = (next: () => void) => () =>
     navigation.isFocused() && isOverPlayer() ? next() : goBack();
+  /** A notification may have opened the activity over its module's list, which then knows nothing of it. */
+  const reloadLists = () => AppEvents.fire('launchedActivity:left');
   const { activityId } = activity;
   return (
     <View style={styles.screen}>
@@ -84,10 +87,10 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
         onBack={leadingTo(params.onBack ?? goBack)}
         onNext={leadingTo(params.onNext ?? goBack)}
         onExitModuleOrActivity={leadingTo(params.onExitModuleOrActivity ?? goBack)}
-        onUpdateActivityConsumed={params.onUpdateActivityConsumed ?? Utilities.emptyFn}
+        onUpdateActivityConsumed={params.onUpdateActivityConsumed ?? reloadLists}
         onChangeLanguage={params.onChangeLanguage ?? Utilities.emptyFn}
         onAnyActivityOpened={params.onAnyActivityOpened ?? Utilities.emptyFn}
-        onResetQuiz={params.onResetQuiz ?? Utilities.emptyFn}
+        onResetQuiz={params.onResetQuiz ?? reloadLists}
       />
     </View>
   );

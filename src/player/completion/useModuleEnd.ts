@@ -4,6 +4,7 @@ import { isEmptyDate } from '../../core/dates/isEmptyDate';
 import { thisMoment } from '../../core/dates/measuredTime';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
+import { isNo } from '../../core/requests/failures';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
@@ -35,8 +36,8 @@ interface ModuleEndOptions {
 const POINTS_DELAY = 500;
 
 /**
- * Modules that learners have left before the server knew of their last progress. The signature and the points follow
- * when they open the module again.
+ * Completed modules whose signature and points haven't been shown yet. If learners leave before that, both follow when
+ * they open the module again.
  */
 const missedEnds = new Set<string>();
 
@@ -76,8 +77,14 @@ export function useModuleEnd({
   /** Whether the list has stayed in front, and the module hasn't been loaded again. */
   const isListCurrent = useRef<() => boolean>(() => false);
 
+  /** Until the server counts the module as completed, its points may still come. */
+  const endWithoutPoints = () => {
+    if (module.isComplete) missedEnds.delete(place);
+  };
   const showPoints = async (isCurrent: () => boolean) => {
     const hasPoints = module.isSelfPaced() || isHostedModule;
+    if (hasPoints && !shownPoints.current) missedEnds.add(place);
+    else missedEnds.delete(place);
     if (!hasPoints || isFromOfflineModule || shownPoints.current) return;
     const points = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
     // This runs again when the learner returns to the list, and for a module that was reloaded.
@@ -85,10 +92,12 @@ export function useModuleEnd({
     module.moduleCompletionPoints = points;
     redraw();
     arePointsMissing.current = sumOf(points) === 0;
+    if (arePointsMissing.current) endWithoutPoints();
     if (shownPoints.current || (!isHostedModule && arePointsMissing.current)) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       shownPoints.current = points;
+      missedEnds.delete(place);
       pointsSheet.current?.open();
       // Otherwise, the points would be shown again the next time that the module opens.
       rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
@@ -106,13 +115,12 @@ export function useModuleEnd({
 
   const finish = async (isCurrent: () => boolean) => {
     const begun = thisMoment();
+    // After the points, the learner may only have opened an activity again.
+    if (!shownPoints.current) missedEnds.add(place);
     // On a slow line, the learner may be back before the last usage has reached the server, which could then ask for no
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];
     await forThisSession(awaitUsage(...listed.map(({ activityId }) => activityId)));
-    if (isCurrent()) missedEnds.delete(place);
-    // After the points, the learner may only have opened an activity again.
-    else if (!shownPoints.current) missedEnds.add(place);
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && isEmptyDate(record.signedOn);
@@ -120,6 +128,8 @@ export function useModuleEnd({
     if (!isToSign && !mayPrecedeReset(module.moduleId, begun, 0)) notifyCompleted();
     if (!isCurrent()) return;
     if (isToSign) {
+      // Whoever doesn't sign now isn't asked again at the next opening.
+      missedEnds.delete(place);
       setESignDetails(record);
       return;
     }
@@ -131,6 +141,7 @@ export function useModuleEnd({
   const run = (step: typeof finish, isCurrent: () => boolean) => {
     lastRun.current = step(isCurrent).catch((failure) => {
       logFailure('ModuleCompletion', failure);
+      if (isNo(failure)) endWithoutPoints();
       // Otherwise, this runs again anyway, unless the module has been reset in the meantime.
       if (isCurrent()) arePointsMissing.current = true;
     });

@@ -20,6 +20,7 @@ import { notifyEnrolled } from '../../modules/ownEnrolments';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
+import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityView } from '../activity/ActivityView';
 import { noteUsage } from '../analytics/usageUnderWay';
@@ -199,6 +200,23 @@ it('shows in the module’s list what the learner has completed in a live class'
   await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
   act(() => navigation.goBack());
   expect(await screen.findByText('Completed')).toBeTruthy();
+});
+
+it.each([
+  ['a notification has opened one of its activities, and the learner completes it', complete],
+  [
+    'the server refuses one of its activities, as after its author has removed it',
+    () => act(() => ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities({ status: 404 })),
+  ],
+])('loads the module again after %s', async (_, change) => {
+  show();
+  await screen.findByTestId('activity-2');
+  act(() => navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, { activity: activity(1) }));
+  await screen.findByText('playing Part 1');
+  change();
+  server.answer('getModuleWithActivitiesForLearner', module({ activities: [activity(1)] }));
+  act(() => open.onBack());
+  await waitFor(() => expect(screen.queryByTestId('activity-2')).toBeNull());
 });
 
 it.each([
@@ -680,6 +698,37 @@ it('asks for the signature at the next opening if the module was left before its
   await open();
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(screen.queryByText('I was there')).toBeNull();
+});
+
+it.each<[string, Record<string, number> | null]>([
+  ['shows the points at the next opening if the module was left before they came', { completionPoints: 50 }],
+  ['asks for points that a module doesn’t have only until the server counts it as completed', {}],
+  ['asks for them only until then, even if the reply is empty', null],
+])('%s', async (_, points) => {
+  moduleEndSteps.signature = null;
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 12, activities }));
+  server.answer('getPointsEarnedForModule', points);
+  const selectedModule = { moduleId: 12, moduleType: 1 };
+  const requests = () => server.lines().filter((line) => line.includes('getPointsEarnedForModule')).length;
+  const isAskedFor = (times: number) => waitFor(() => expect(requests()).toBe(times));
+  const leave = async () => {
+    act(() => navigation.goBack());
+    await waitFor(() => expect(where()).toBe('Start'));
+  };
+  const openAgain = () => act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule }));
+  show({ selectedModule });
+  await isAskedFor(1);
+  await leave();
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 12, activities, isComplete: true }));
+  openAgain();
+  await isAskedFor(2);
+  if (points?.completionPoints) fireEvent.click(await screen.findByTestId('module-points-close'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await leave();
+  openAgain();
+  await screen.findByTestId('rate-module');
+  expect(requests()).toBe(2);
 });
 
 it('doesn’t show the points again if the module is left after another look at an activity, before its usage has arrived', async () => {

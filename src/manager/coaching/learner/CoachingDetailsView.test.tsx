@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { expect, it } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
@@ -63,6 +63,42 @@ it.each([
   }
   await waitFor(() => expect(held.session.isCoachingAccepted).toBe(true));
   expect(held.session.coachingTextFeedback).toBe('Even better');
+});
+
+it('offers a module that the coach adds during another one only after accepting has reset it', async () => {
+  signInWith({}, { userId: 7 });
+  const coachingData = { coachingId: 3, coachUserId: 2, coacheeUserId: 7, coachingTextFeedback: 'Well done' };
+  const held = { session: { ...coachingData, isCoachingAccepted: true }, moduleMapping: [{ moduleId: 5 }] };
+  let canAccept = false;
+  server.answer('', true);
+  server.answer('getModulesDescription', []);
+  server.answer('api/module?', [
+    { moduleId: 5, name: 'Knots', isComplete: false },
+    { moduleId: 6, name: 'Ropes', isComplete: false },
+  ]);
+  server.answer('api/coaching', ({ method, body }) => {
+    if (method === 'PUT' && !canAccept) return new Response('', { status: 500 });
+    if (method === 'PUT') Object.assign(held, body);
+    return { coachingId: 3, ...held };
+  });
+  const navigation = show(coachingData);
+  await screen.findByText('Knots');
+  act(() => navigation.push('HomeView'));
+  held.session = { ...coachingData, coachingTextFeedback: 'Ropes, too', isCoachingAccepted: false };
+  held.moduleMapping = [{ moduleId: 5 }, { moduleId: 6 }];
+  act(() => fireRefreshEvents('savedProgress'));
+  await screen.findByText('Ropes, too');
+  const areListed = () => ['Knots', 'Ropes'].map((name) => screen.queryByText(name) !== null);
+  expect(areListed()).toEqual([false, false]);
+
+  act(() => navigation.goBack());
+  const retry = await screen.findByText('Try again');
+  expect(areListed()).toEqual([false, false]);
+  canAccept = true;
+  fireEvent.click(retry);
+  await screen.findByText('Ropes');
+  expect(areListed()).toEqual([true, true]);
+  expect(held.session.isCoachingAccepted).toBe(true);
 });
 
 it.each([

@@ -23,12 +23,12 @@ import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWid
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useOwedReload } from '../../../ui/lists/useOwedReload';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { Touchable } from '../../../ui/Touchable';
 import { useIsOnline } from '../../../ui/useIsOnline';
-import { useScreenInFront } from '../../../ui/useScreenInFront';
 import type { CoachingSession } from '../../CoachingAPIHelper';
 import { coachingFiles } from '../coachingFiles';
 import { AttachmentPreviewModal } from './AttachmentPreviewModal';
@@ -102,14 +102,18 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     // Don't reload offline: people would see a failure of something that they didn't ask for.
     if (session.getOnlineStatus()) void opened.refresh();
   });
+  const { data } = opened;
   // The coach may change the coaching during a module: the learner reads and accepts it once they are back.
-  const isUnread = opened.data?.isUnread === true;
-  const isInFront = useScreenInFront();
-  const isOnline = useIsOnline();
-  const { refresh } = opened;
+  const isUnread = data?.isUnread === true;
+  const openWhenBack = useOwedReload(opened.refresh);
   useEffect(() => {
-    if (isUnread && isInFront && isOnline) void refresh();
-  }, [isUnread, isInFront, isOnline, refresh]);
+    if (data?.isUnread) openWhenBack();
+  }, [data, openWhenBack]);
+  const isOnline = useIsOnline();
+  const isOpening = isOnline && (opened.isRefreshing || !opened.error);
+  // Until it is accepted, list no modules: accepting resets the new ones, with whatever was done in them before.
+  const unreadState = isOpening ? FETCHING : OFFLINE_NOT_AVAILABLE;
+  const loadingState = isUnread ? unreadState : opened.loadingState;
   const notifySeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
     fetchCoachingList();
@@ -117,7 +121,6 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   });
   useEffect(() => notifySeen(), []);
 
-  const { loadingState, data } = opened;
   const { coaching, modules = [] } = data ?? {};
   const notifyReadable = () => {
     const open = modules.filter(({ moduleInfo }) => moduleInfo.isComplete !== true);
@@ -248,6 +251,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
         <View style={styles.line} />
         <DataFetchAndDisplayPattern
           {...opened}
+          loadingState={loadingState}
           refresh={undefined}
           showFetchingMessage={() => (
             <PlaceholderWidget
@@ -259,7 +263,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
           showData={() => <View style={styles.modules}>{listing()}</View>}
         />
       </ScrollView>
-      {!isFromCoachingHistory && coaching && (
+      {!isFromCoachingHistory && coaching && !isUnread && (
         <BottomBar isBare style={styles.footer}>
           {modules.length > 0 && <AppText style={styles.note}>{acceptance.completeAllCoaching}</AppText>}
           <AppButton
