@@ -15,27 +15,32 @@ export interface InteractiveAnswer {
 
 const PATH = 'api/activity/submitInteractiveVideoResponse';
 
-/** Resolves with false if the answer has to be sent again. */
-async function deliver(body: object) {
+type Delivery = 'sent' | 'queued' | 'failed';
+
+/** `last` says what became of the answer before this one. An answer that failed has to be sent again. */
+async function deliver(body: object, last: Delivery): Promise<Delivery> {
   const user = AppHelper.getAppUser();
   const canQueue = user.allowOffline();
-  if (AppHelper.getOnlineStatus() || !canQueue) {
+  // On a silent line, each answer would wait a minute for a reply, and be lost if somebody ended the app.
+  const isToBeTried = AppHelper.getOnlineStatus() && last !== 'queued';
+  if (isToBeTried || !canQueue) {
     try {
       await updateVideoInteractiveUserResponse(PATH, body);
-      return true;
+      return 'sent';
     } catch (failure) {
       // Count a refused answer as delivered: the server would refuse it every time, and the next answers
       // would wait for it.
-      if (isRefusal(failure)) return true;
-      if (!canQueue) return false;
+      if (isRefusal(failure)) return 'sent';
+      if (!canQueue) return 'failed';
     }
   }
-  return OfflineHelper.persistSyncData({
+  const isQueued = await OfflineHelper.persistSyncData({
     serviceUrl: AppHelper.getApiUrl(PATH),
     dataToSave: JSON.stringify(body),
     callType: MethodTypes.POST,
     userName: user.userName,
   });
+  return isQueued ? 'queued' : 'failed';
 }
 
 /** Sends the learner's answers to the server, and tries again if that fails. */
@@ -64,7 +69,11 @@ export class InteractiveAnswers {
   async send() {
     if (this.isSending) return;
     this.isSending = true;
-    while (this.unsent.length > 0 && (await deliver(this.unsent[0]))) this.unsent.shift();
+    let last: Delivery = 'sent';
+    while (this.unsent.length > 0 && last !== 'failed') {
+      last = await deliver(this.unsent[0], last);
+      if (last !== 'failed') this.unsent.shift();
+    }
     this.isSending = false;
   }
 }

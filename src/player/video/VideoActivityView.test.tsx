@@ -278,6 +278,23 @@ it('stores an answer for later if the learner may work offline', async () => {
   expect(JSON.parse(queue.mock.calls[0][0].dataToSave!)).toMatchObject({ questionId: 1, correctOption: 2 });
 });
 
+it('on a silent line, stores the answers that wait behind the first one with it', async () => {
+  canWorkOffline = true;
+  const queue = vi.spyOn(OfflineHelper, 'persistSyncData').mockResolvedValue(true);
+  answerWith({ interactiveQuestions: [question(1, 1), question(2, 5), question(3, 9)] });
+  const fail = server.hold('submitInteractiveVideoResponse');
+  await openFilm();
+  for (const _ of [1, 2, 3]) {
+    await watch(5);
+    answer('Right');
+    await pass(4);
+  }
+  await act(() => fail(new Response('', { status: 504 })));
+  await pass(1);
+  expect(answersSent().map(([id]) => id)).toEqual([1]);
+  expect(queue.mock.calls.map(([{ dataToSave }]) => JSON.parse(dataToSave!).questionId)).toEqual([1, 2, 3]);
+});
+
 it('continues from its copy when the connection is lost, and without one tries the same address again', async () => {
   canWorkOffline = true;
   answerWith({ originalUrl: 'https://films.test/5/a.mp4' });

@@ -142,6 +142,22 @@ it('saves a pause to its own record, also if the server is slow to open that', a
   expect(saved().map(([visit]) => visit)).toEqual([1, 2]);
 });
 
+it.each(['buffering', 'paused'])(
+  'starts only one new record if the video is %s while an earlier pause is being saved',
+  async (state) => {
+    await openVideo();
+    await become('playing', 1);
+    const reply = server.hold('updateAnalytics');
+    for (const next of ['paused', 'playing', state, 'playing']) await become(next, 1);
+    await act(() => reply({}));
+    await pass(30);
+    fireEvent.click(screen.getByTestId('activity-back'));
+    await pass(1);
+    expect(visits).toBe(2);
+    expect(server.bodyOf('updateAnalytics').actualTimeSpent).toBeGreaterThan(30_000);
+  },
+);
+
 it.each([
   ['before the visit', BEFORE, 50, 110],
   ['at its first pause', '', 50, 110],

@@ -32,6 +32,8 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   const position = useRef(earlier.lastPlayedDuration);
   /** The save that the last pause has started. Resolves with true if it closed the record. */
   const closing = useRef<Promise<boolean> | null>(null);
+  /** The `closing` after which the next record opens. */
+  const followed = useRef<Promise<boolean> | null>(null);
   /** Resolves once the next record is open, which the next pause has to wait for. */
   const opening = useRef<Promise<void>>(Promise.resolve());
   /**
@@ -104,7 +106,10 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     leaving.tracker.current?.resumeActualTime();
     watched.resume();
     setIsPlaying(true);
-    if (closing.current) opening.current = openRecord();
+    // A video that buffers plays again while the pause is still being saved. That needs no second record.
+    if (!closing.current || closing.current === followed.current) return;
+    followed.current = closing.current;
+    opening.current = openRecord();
   };
   const stop = () => {
     leaving.tracker.current?.pauseActualTime();

@@ -166,6 +166,53 @@ it.each([
   expect(received()).toEqual(sent);
 });
 
+type Quiz = ReturnType<typeof open>;
+it.each([
+  ['is left', ({ answering }: Quiz) => answering.close().catch(() => 'asks'), ['q1:1']],
+  ['is handed in', ({ answering }: Quiz) => answering.onSubmitAllQuiz(), ['q1:1', 'q1:1']],
+  ['ends with its time', ({ answering }: Quiz) => answering.onTimeOut(), ['q1:1', 'q1:1']],
+])(
+  'on a silent line, tries few answers when it %s, and all of them at the next try',
+  async (_, end, sent) => {
+    vi.useFakeTimers();
+    const mend = server.answer('quiz-learners/', () => {
+      return new Promise((_, reject) => setTimeout(() => reject(new TypeError('Aborted')), 60_000));
+    });
+    const quiz = open();
+    const { answering, choose, onConfirm } = quiz;
+    for (const next of [2, 1]) {
+      choose(1);
+      answering.goTo(next);
+    }
+    choose(1);
+    answering.onPressNext(onConfirm);
+    await vi.advanceTimersByTimeAsync(1000);
+    const hasEnded = vi.fn();
+    void end(quiz).then(hasEnded);
+    await vi.advanceTimersByTimeAsync(sent.length * 60_000);
+    vi.useRealTimers();
+    expect(hasEnded).toHaveBeenCalledOnce();
+    expect(received()).toEqual(sent);
+    expect(server.showSnackbar).not.toHaveBeenCalled();
+    mend();
+    server.sent.length = 0;
+    await end(quiz);
+    const answers = received().filter((one) => one !== 'all');
+    expect(answers.sort()).toEqual(['q1:1', 'q2:1', 'q3:1']);
+  },
+);
+
+it('is left without a question if only the first request gets lost', async () => {
+  const { answering, choose } = open();
+  const mend = server.answer('quiz-learners/', () => {
+    mend();
+    return Promise.reject(new TypeError('Failed to fetch'));
+  });
+  choose(1);
+  await answering.close();
+  expect(received()).toEqual(['q1:1', 'q1:1']);
+});
+
 it.each([
   ['an answer that is refused twice', [2], { isSuccess: false }, 2],
   ['an answer that gets an empty reply twice', [2], null, 2],

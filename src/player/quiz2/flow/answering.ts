@@ -1,3 +1,4 @@
+import { monotonicTime } from '../../../core/dates/measuredTime';
 import { createTaskQueue } from '../../../core/lib/createTaskQueue';
 import { hasReply, isRefusal } from '../../../core/requests/failures';
 import { refusalOf } from '../../../core/requests/throwIfRefused';
@@ -25,6 +26,10 @@ interface Unsent {
 }
 
 const NOT_TAKEN = refusalOf(undefined, 'The server did not take it');
+/** The failure of a save that was still waiting for its turn when the learner left or handed in. */
+const GIVEN_UP = new Error('Sent later, with all other missing answers');
+/** If a save gets no reply for longer than this, the next one would most likely take a minute, too. */
+const PATIENCE = 10_000;
 
 const isJudged = (failure: unknown) => failure === NOT_TAKEN || isRefusal(failure);
 
@@ -43,6 +48,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
    */
   const refused = new Set<string>();
   const inTurn = createTaskQueue();
+  /** How often `endSaves` was called. */
+  let ends = 0;
+  /** The failure of the last save that got no reply for a long time. */
+  let silence: unknown = null;
   let submission: Promise<void> | null = null;
   let busy = 0;
   let time = new ActiveTime();
@@ -72,12 +81,26 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     }
   };
 
+  const noteUnsent = (question: QuestionRecord): Unsent => {
+    const { questionId } = question;
+    const known = unsent.get(questionId);
+    // The same choice may be on its way already. Don't send it twice.
+    const isKnown = known?.isToBeSaved && isSameChoice(known.question, question);
+    const choice = isKnown ? known : { question, isToBeSaved: true };
+    // The newest choice is sent last, because the learner resumes at the question that was saved last.
+    unsent.delete(questionId);
+    unsent.set(questionId, choice);
+    return choice;
+  };
+
   const send = (question: QuestionRecord, timeSpent: number) => {
     const { questionId } = question;
-    const choice = { question, isToBeSaved: true };
-    unsent.set(questionId, choice);
+    const choice = noteUnsent(question);
+    const endsBefore = ends;
     return inTurn(async () => {
+      const start = monotonicTime();
       try {
+        if (ends > endsBefore) throw GIVEN_UP;
         const saveResponse = await saveAnswer(question, address(), timeSpent);
         if (saveResponse?.isSuccess !== true) throw NOT_TAKEN;
         const newest = unsent.get(questionId) ?? choice;
@@ -95,6 +118,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         );
       } catch (failure) {
         unreportedTime += timeSpent;
+        if (!hasReply(failure) && monotonicTime() - start > PATIENCE) silence = failure;
         throw failure;
       }
     });
@@ -109,9 +133,21 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return isRefusedAgain || !isAnswered(question);
   };
 
+  const noteOpenChoice = () => {
+    const { selectedQuestion } = getState().questionViewState;
+    if (!selectedQuestion) return;
+    dispatch(questionViewSliceActions.updateQuestionsUntilAutoSave(selectedQuestion));
+    noteUnsent(selectedQuestion);
+  };
+
+  /** Waits for the save that is under way. Those behind it give up: otherwise, each may take a minute. */
+  const endSaves = () => {
+    ends += 1;
+    return inTurn(async () => undefined);
+  };
+
   /** Sends choices whose save failed. With `isAll`, includes those that the learner left without saving. */
   const sendMissing = async (isAll: boolean) => {
-    await inTurn(async () => undefined);
     let refusal: unknown;
     for (const { question, isToBeSaved } of [...unsent.values()]) {
       if (!isToBeSaved && !isAll) continue;
@@ -188,11 +224,9 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
 
   const handIn = async () => {
     const { questionViewState, quizBaseState } = getState();
-    const { isTimeOver, selectedQuestion } = questionViewState;
-    if (selectedQuestion && !isTimeOver) {
-      dispatch(questionViewSliceActions.updateQuestionsUntilAutoSave(selectedQuestion));
-      unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isToBeSaved: true });
-    }
+    const { isTimeOver } = questionViewState;
+    if (!isTimeOver) noteOpenChoice();
+    await endSaves();
     await sendMissing(!isTimeOver);
     const result = await inTurn(submit);
     unsent.clear();
@@ -234,6 +268,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       try {
         await send(question, takeTime());
       } catch (failure) {
+        if (failure === GIVEN_UP) return;
         isTaken = false;
         // If the quiz reveals the right answers, saving the last one does not hand it in.
         if (!isGivenUp(failure, question) || (isLastQuestion && isRevealAnswer)) {
@@ -288,9 +323,16 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     /** Called before the quiz is left. Rejects if a choice could not be saved, but another try may work. */
     async close() {
       if (getState().quizBaseState.viewType !== ViewType.QuestionsView) return;
-      if (!flags().isRevealType) leaveQuestion(true);
+      if (!flags().isRevealType && isOpen()) noteOpenChoice();
+      silence = null;
       await submission;
-      await sendMissing(false);
+      await endSaves();
+      if (silence && [...unsent.values()].some((one) => one.isToBeSaved)) throw silence;
+      await sendMissing(false).catch((failure) => {
+        // A phone that has changed networks may lose the first request, but not the next one.
+        if (hasReply(failure) || silence) throw failure;
+        return sendMissing(false);
+      });
       const isAnswerLost = [...unsent.values()].some((one) => one.isToBeSaved && isAnswered(one.question));
       if (isAnswerLost) showSaveFailure();
     },
