@@ -7,13 +7,19 @@ import { useLongAbsence } from './useLongAbsence';
 
 afterEach(() => void vi.useRealTimers());
 
-it('reloads lists after more than half an hour away, and the number of notifications each time, once there is a connection', () => {
+/** Returns a function that reports a state of the app. */
+function watchApp() {
   vi.useFakeTimers();
   let report: (state: string) => void = () => {};
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
     report = listener;
     return () => {};
   });
+  return (state: string) => report(state);
+}
+
+it('reloads lists after more than half an hour away, and the number of notifications each time, once there is a connection', () => {
+  const report = watchApp();
   const hear = vi.fn();
   const countNotices = vi.fn();
   AppEvents.bind('refreshTodo', hear);
@@ -52,12 +58,7 @@ it.each([
 ])(
   'reloads lists once after a night in front of a sleeping computer whose browser reports %s',
   (_, states) => {
-    vi.useFakeTimers();
-    let report: (state: string) => void = () => {};
-    vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
-      report = listener;
-      return () => {};
-    });
+    const report = watchApp();
     const hear = vi.fn();
     AppEvents.bind('refreshTodo', hear);
     renderHook(useLongAbsence);
