@@ -62,6 +62,8 @@ export function useModuleEnd({
   const { dbPointer, userId } = AppHelper.getAppUser();
   const place = [dbPointer, userId, isHostedModule, module.moduleId].join();
   const [hasEnded] = useState(() => module.isComplete === true && !missedEnds.has(place));
+  /** Opened without a connection, a completed module comes from a copy: its end may have been shown long ago. */
+  const [isOldEnd] = useState(() => !AppHelper.getOnlineStatus() && areMandatoryActivitiesCompleted(opening));
   const wasComplete = useRef(hasEnded);
   const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
@@ -77,13 +79,17 @@ export function useModuleEnd({
   /** Whether the list has stayed in front, and the module hasn't been loaded again. */
   const isListCurrent = useRef<() => boolean>(() => false);
 
+  const noteMissed = () => {
+    // After the points, the learner may only have opened an activity again.
+    if (!shownPoints.current && !isOldEnd) missedEnds.add(place);
+  };
   /** Until the server counts the module as completed, its points may still come. */
   const endWithoutPoints = () => {
     if (module.isComplete) missedEnds.delete(place);
   };
   const showPoints = async (isCurrent: () => boolean) => {
     const hasPoints = module.isSelfPaced() || isHostedModule;
-    if (hasPoints && !shownPoints.current) missedEnds.add(place);
+    if (hasPoints) noteMissed();
     else missedEnds.delete(place);
     if (!hasPoints || isFromOfflineModule || shownPoints.current) return;
     const points = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
@@ -115,8 +121,7 @@ export function useModuleEnd({
 
   const finish = async (isCurrent: () => boolean) => {
     const begun = thisMoment();
-    // After the points, the learner may only have opened an activity again.
-    if (!shownPoints.current) missedEnds.add(place);
+    noteMissed();
     // On a slow line, the learner may be back before the last usage has reached the server, which could then ask for no
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];

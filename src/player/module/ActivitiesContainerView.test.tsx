@@ -731,6 +731,29 @@ it.each<[string, Record<string, number> | null]>([
   expect(requests()).toBe(2);
 });
 
+it('doesn’t show the points again after another look at the module without a connection', async () => {
+  signInWith({}, { userId: 3, userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 13, activities }));
+  const selectedModule = { moduleId: 13, moduleType: 1 };
+  const openAgain = async (isOnline: boolean) => {
+    act(() => navigation.goBack());
+    await waitFor(() => expect(where()).toBe('Start'));
+    forgetOwnWrites();
+    server.isOffline = !isOnline;
+    session.setOnlineStatus(isOnline);
+    server.sent = [];
+    act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule }));
+    await screen.findByTestId('rate-module');
+  };
+  show({ selectedModule });
+  fireEvent.click(await screen.findByTestId('module-points-close'));
+  await openAgain(false);
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 13, activities, isComplete: true }));
+  await openAgain(true);
+  expect(server.lines().join()).not.toContain('getPointsEarnedForModule');
+});
+
 it('doesn’t show the points again if the module is left after another look at an activity, before its usage has arrived', async () => {
   moduleEndSteps.signature = null;
   const activities = [activity(1, { isCompleted: true })];
