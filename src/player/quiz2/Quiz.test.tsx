@@ -75,6 +75,27 @@ it('saves the open choice when the learner leaves, and reports a result once the
   expect(told).toHaveBeenCalledOnce();
 });
 
+it.each([
+  ['closes by itself', 3],
+  ['is left without a tracker', 0],
+])('saves the open choice once a silent line returns, if the quiz %s', async (_, analyticsId) => {
+  server.answer('getActivityById', { metaInformation: '{"quizId":"a"}', analyticsId });
+  const { unmount } = render(<Quiz {...player.props()} />);
+  await press('themed-quiz-start');
+  fireEvent.click((await screen.findAllByTestId('themed-quiz-option-2'))[0]);
+  vi.useFakeTimers();
+  const mend = server.answer('quiz.test/quiz-learners/', () => {
+    return new Promise((_, reject) => setTimeout(() => reject(new TypeError('Aborted')), 60_000));
+  });
+  if (analyticsId === 0) fireEvent.click(screen.getByTestId('touchable-1706681016586'));
+  unmount();
+  await vi.advanceTimersByTimeAsync(1000);
+  mend();
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  expect(server.sent.filter(({ body }) => body?.questionId === 'q1')).toHaveLength(2);
+});
+
 it('reports a result that comes without attempts, also when it is left from the review', async () => {
   const told = vi.fn();
   AppEvents.bind('refreshAfterQuizV2Complete', told);

@@ -52,6 +52,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
   let ends = 0;
   /** The failure of the last save that got no reply for a long time. */
   let silence: unknown = null;
+  /** The player closes without waiting for the answers. */
+  let hasEnded = false;
   let submission: Promise<void> | null = null;
   let busy = 0;
   let time = new ActiveTime();
@@ -140,9 +142,12 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     noteUnsent(selectedQuestion);
   };
 
-  /** Waits for the save that is under way. Those behind it give up: otherwise, each may take a minute. */
+  /**
+   * Waits for the save that is under way. Those behind it give up: otherwise, each may take a minute. If nobody
+   * is waiting, they are still sent, because the line may return.
+   */
   const endSaves = () => {
-    ends += 1;
+    if (!hasEnded) ends += 1;
     return inTurn(async () => undefined);
   };
 
@@ -289,6 +294,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       unsent.clear();
       refused.clear();
       unreportedTime = 0;
+      hasEnded = false;
       takeTime();
       dispatch(questionViewSliceActions.toggleIsTimeOver(false));
       dispatch(questionViewSliceActions.toggleIsShowExplanation(false));
@@ -320,6 +326,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       return onSubmitAllQuiz();
     },
 
+    /** Called before `close` if the player closes without waiting for it. */
+    end() {
+      hasEnded = true;
+    },
     /** Called before the quiz is left. Rejects if a choice could not be saved, but another try may work. */
     async close() {
       if (getState().quizBaseState.viewType !== ViewType.QuestionsView) return;
@@ -327,10 +337,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       silence = null;
       await submission;
       await endSaves();
-      if (silence && [...unsent.values()].some((one) => one.isToBeSaved)) throw silence;
+      if (silence && !hasEnded && [...unsent.values()].some((one) => one.isToBeSaved)) throw silence;
       await sendMissing(false).catch((failure) => {
         // A phone that has changed networks may lose the first request, but not the next one.
-        if (hasReply(failure) || silence) throw failure;
+        if (hasReply(failure) || (silence && !hasEnded)) throw failure;
         return sendMissing(false);
       });
       const isAnswerLost = [...unsent.values()].some((one) => one.isToBeSaved && isAnswered(one.question));

@@ -56,7 +56,10 @@ export function useQuiz(player: ActivityPlayerProps) {
 
   const onLeave = () => {
     // Without a tracker, nothing else saves the answers when the learner leaves.
-    if (!leaving.tracker.current && !leaving.isLeaving) answering.close().catch(() => undefined);
+    if (!leaving.tracker.current && !leaving.isLeaving) {
+      answering.end();
+      answering.close().catch(() => undefined);
+    }
     leaving.leave(() => {
       // Don't look for attempts in the result: some results come without them.
       const { submitAllResponse } = store.getState().questionViewState;

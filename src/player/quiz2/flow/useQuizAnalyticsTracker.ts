@@ -65,7 +65,10 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
     leaving.hold(tracker);
     player.setAnalyticsTracker(tracker);
   });
-  const end = useEffectEvent(() => leaving.drop());
+  const end = useEffectEvent(() => {
+    answering.end();
+    leaving.drop();
+  });
   useEffect(() => {
     if (analyticsId <= 0) return;
     start();
