@@ -230,7 +230,10 @@ it('sends a manager’s changes one by one, and "completed" last', async () => {
   ]);
 });
 
-it('sends only the newest of a manager’s waiting changes after one that got no reply', async () => {
+it.each<[string, () => Promise<string>]>([
+  ['no reply', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['its reply late', async () => ''],
+])('sends only the newest of a manager’s waiting changes after one that got %s', async (_, end) => {
   const rated = [...skills, { skillId: 3, skillName: 'Diving' }];
   server.answer(
     ratings,
@@ -238,20 +241,18 @@ it('sends only the newest of a manager’s waiting changes after one that got no
   );
   open(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW, { isManagerView: true, skillAssessmentGroupId: 9 });
   await screen.findByRole('slider', { name: 'Climbing' });
-  let fail = () => {};
-  const mend = server.answer(
-    ratings,
-    new Promise((_, reject) => {
-      fail = () => reject(new TypeError('Failed to fetch'));
-    }),
-  );
+  const reply = Promise.withResolvers<string>();
+  const mend = server.answer(ratings, reply.promise);
   for (const { skillName } of rated) await rate(skillName, 'ArrowRight');
   const posted = () => server.sent.flatMap(({ method, body }) => (method === 'POST' ? [body] : []));
   await waitFor(() => expect(posted()).toHaveLength(1));
   mend();
-  fail();
+  const now = performance.now.bind(performance);
+  vi.spyOn(performance, 'now').mockImplementation(() => now() + 35_000);
+  reply.resolve(end());
   await waitFor(() => expect(posted()).toHaveLength(2));
   expect(posted()[1].assessmentResponsesToUpdate).toHaveLength(3);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
   // Nothing is unsent: the screen closes without a question.
   await waitFor(() => {
     act(() => navigation.goBack());

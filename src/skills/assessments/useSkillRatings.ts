@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
+import { monotonicTime } from '../../core/dates/measuredTime';
 import { createTaskQueue } from '../../core/lib/createTaskQueue';
 import { readRecord } from '../../core/lib/readValues';
-import { hasReply } from '../../core/requests/failures';
 import { useDraft } from '../../ui/useDraft';
 import { showSkillFailure } from '../showSkillFailure';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
@@ -13,6 +13,9 @@ import {
   setManagerRatingForReportee,
 } from './requests';
 import { removeCompetencyLevel, storeAssessmentLevels } from './SkillAssessmentRequestHelper';
+
+/** In milliseconds. If a request takes longer, the next one will most likely take as long. */
+const PATIENCE = 10_000;
 
 const levelsOf = (ratings: readonly { skillId: number; competencyLevel?: number }[]) =>
   new Map(ratings.map(({ skillId, competencyLevel }) => [skillId, competencyLevel ?? 0]));
@@ -40,8 +43,8 @@ export function useSkillRatings(
   const newest = useRef(ratings);
   const [inTurn] = useState(createTaskQueue);
   const newestPost = useRef<object | null>(null);
-  /** The last request got no reply, and the next ones may wait as long for theirs. */
-  const isSilent = useRef(false);
+  /** Whether the last request took long, with or without a reply. */
+  const isSlow = useRef(false);
 
   const keep = (changed: readonly SavedRating[]) => {
     newest.current = changed;
@@ -63,15 +66,18 @@ export function useSkillRatings(
     await inTurn(async () => {
       const isCompleting = status === AssessmentRequestStatus.COMPLETED;
       // A newer request contains these ratings, too.
-      if (isSilent.current && newestPost.current !== given && !isCompleting) return;
+      if (isSlow.current && newestPost.current !== given && !isCompleting) return;
+      const start = monotonicTime();
       try {
         await (isCompleting
           ? completeReporteeAssessment(given)
           : setManagerRatingForReportee({ ...given, status }));
-        isSilent.current = false;
       } catch (failure) {
-        isSilent.current = !hasReply(failure);
+        // The newer request that follows may succeed.
+        if (newestPost.current !== given && !isCompleting) return;
         throw failure;
+      } finally {
+        isSlow.current = monotonicTime() - start > PATIENCE;
       }
       setHeldByServer(levelsOf(sent));
     });
