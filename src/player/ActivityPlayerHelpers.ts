@@ -64,9 +64,10 @@ export const ActivityPlayerHelpers = {
   },
 
   showSnackBarOnNetworkErrorForActivities(failure: unknown) {
-    // Offline, an activity that isn't on the device is no fault.
-    if (AppHelper.getOnlineStatus()) logFailure('Activity', failure);
     showFailure(CurrentLanguage.Language.common.alert.failedLoadingActivity);
+    // Offline, an activity that isn't on the device is no fault.
+    if (!AppHelper.getOnlineStatus()) return;
+    logFailure('Activity', failure);
     // The author may have removed the activity from the module whose list is still open.
     if (isNo(failure)) AppEvents.fire('launchedActivity:left');
   },

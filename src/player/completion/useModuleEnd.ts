@@ -61,9 +61,11 @@ export function useModuleEnd({
   const { module } = opening;
   const { dbPointer, userId } = AppHelper.getAppUser();
   const place = [dbPointer, userId, isHostedModule, module.moduleId].join();
-  const [hasEnded] = useState(() => module.isComplete === true && !missedEnds.has(place));
-  /** Opened without a connection, a completed module comes from a copy: its end may have been shown long ago. */
-  const [isOldEnd] = useState(() => !AppHelper.getOnlineStatus() && areMandatoryActivitiesCompleted(opening));
+  const [hasEnded] = useState(() => {
+    // Opened without a connection, a completed module comes from a copy: its end may have been shown long ago.
+    const isOldCopy = !AppHelper.getOnlineStatus() && areMandatoryActivitiesCompleted(opening);
+    return (module.isComplete === true || isOldCopy) && !missedEnds.has(place);
+  });
   const wasComplete = useRef(hasEnded);
   const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
@@ -73,6 +75,8 @@ export function useModuleEnd({
   const shownPoints = useRef<Record<string, number> | null>(null);
   /** After a gap in the connection, the server may not know yet that the module is completed. */
   const arePointsMissing = useRef(false);
+  /** Without a connection, nobody knows whether there is something to sign. */
+  const isSignatureUnknown = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Another module or a notification may be open over the list.
   const isInFront = useInView() && isListOnShow;
@@ -81,7 +85,7 @@ export function useModuleEnd({
 
   const noteMissed = () => {
     // After the points, the learner may only have opened an activity again.
-    if (!shownPoints.current && !isOldEnd) missedEnds.add(place);
+    if (!shownPoints.current) missedEnds.add(place);
   };
   /** Until the server counts the module as completed, its points may still come. */
   const endWithoutPoints = () => {
@@ -129,6 +133,7 @@ export function useModuleEnd({
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && isEmptyDate(record.signedOn);
+    isSignatureUnknown.current = !record && !AppHelper.getOnlineStatus();
     // If a coaching has reset the module in the meantime, this would complete the coaching.
     if (!isToSign && !mayPrecedeReset(module.moduleId, begun, 0)) notifyCompleted();
     if (!isCurrent()) return;
@@ -187,8 +192,9 @@ export function useModuleEnd({
     // Whatever is missing while another page covers the list is loaded when the learner returns to it.
     if (!arePointsMissing.current || beforeReset.current || !isCurrent()) return;
     arePointsMissing.current = false;
-    // Don't report the module as completed again: an open coaching would reload, which can fire this event again.
-    run(isEsignCompleted ? showPoints : finish, isCurrent);
+    // If only the points are missing, don't report the module as completed again: an open coaching would reload, which
+    // can fire this event again.
+    run(isEsignCompleted && !isSignatureUnknown.current ? showPoints : finish, isCurrent);
   });
   // The server may be counting the points without the progress that has just reached it.
   useRefreshEvents(['refreshCompletedModules'], () => lastRun.current.then(askAgain));

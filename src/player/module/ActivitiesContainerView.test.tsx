@@ -219,6 +219,17 @@ it.each([
   await waitFor(() => expect(screen.queryByTestId('activity-2')).toBeNull());
 });
 
+it('doesn’t load the module again after an activity that isn’t on the device', async () => {
+  show();
+  await screen.findByTestId('activity-2');
+  server.sent = [];
+  act(() => session.setOnlineStatus(false));
+  act(() => ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities({ status: 200 }));
+  act(() => session.setOnlineStatus(true));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(server.lines().join()).not.toContain('getModuleWithActivitiesForLearner');
+});
+
 it.each([
   ['keeps a completion that the server’s reply lacks', true, 1],
   ['takes back what was completed offline if the server has refused it', false, 0],
@@ -748,10 +759,18 @@ it('doesn’t show the points again after another look at the module without a c
   };
   show({ selectedModule });
   fireEvent.click(await screen.findByTestId('module-points-close'));
+  const expectNoPoints = async () => {
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(server.lines().join()).not.toContain('getPointsEarnedForModule');
+  };
   await openAgain(false);
+  server.isOffline = false;
+  act(() => session.setOnlineStatus(true));
+  act(() => AppEvents.fire('refreshCompletedModules'));
+  await expectNoPoints();
   server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 13, activities, isComplete: true }));
   await openAgain(true);
-  expect(server.lines().join()).not.toContain('getPointsEarnedForModule');
+  await expectNoPoints();
 });
 
 it('doesn’t show the points again if the module is left after another look at an activity, before its usage has arrived', async () => {
@@ -811,6 +830,26 @@ it('shows the points only after the module was signed', async () => {
   act(() => sign());
   await screen.findByTestId('module-points-total');
   expect(isEsignRequired).toHaveBeenCalledWith(9);
+  moduleEndSteps.signature = null;
+});
+
+it('asks for the signature, not only for the points, once the connection is back', async () => {
+  const isEsignRequired = async () => session.getOnlineStatus() && { message: 'I was there' };
+  moduleEndSteps.signature = async () => ({ isEsignRequired, EsignatureModal: Signature });
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 14, activities: [activity(1)] }));
+  show({ selectedModule: { moduleId: 14, moduleType: 1 } });
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  server.isOffline = true;
+  act(() => session.setOnlineStatus(false));
+  complete();
+  act(() => open.onBack());
+  await screen.findByTestId('rate-module');
+  server.isOffline = false;
+  act(() => session.setOnlineStatus(true));
+  act(() => fireRefreshEvents('sentOfflineWork'));
+  await screen.findByText('I was there');
+  expect(server.lines().filter((line) => line.includes('getPointsEarnedForModule'))).toHaveLength(1);
   moduleEndSteps.signature = null;
 });
 
