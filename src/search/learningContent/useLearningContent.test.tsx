@@ -61,6 +61,19 @@ it('loads each page once, and starts again at the first one after a refresh', as
   ]);
 });
 
+it.each(['has failed', 'is loading'])('a failed refresh leaves a way to a page that %s', async (state) => {
+  const result = await show();
+  if (state === 'is loading') server.hold('learning-items');
+  else server.refuse('learning-items');
+  await act(async () => result.current.loadNextPage());
+  server.refuse('learning-items');
+  await act(async () => result.current.refresh());
+  expect(result.current.hasNextPageFailed).toBe(true);
+  server.answer('learning-items', ({ body }: any) => reply(BOTH, { from: body.skip }));
+  await act(async () => result.current.retryNextPage());
+  expect(result.current.learningContent).toHaveLength(40);
+});
+
 it('shows only the reply to the latest request, and offers a retry after a failure', async () => {
   const result = await show();
   const answerLate = server.hold('learning-items');

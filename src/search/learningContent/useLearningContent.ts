@@ -166,11 +166,13 @@ export function useLearningContent(query: LearningContentQuery) {
 
   const fail = (request: Request) => {
     const { FETCHED_AND_AVAILABLE, FETCHED_BUT_EMPTY, OFFLINE_NOT_AVAILABLE } = LoadingState;
-    const { loadingState } = newest.current;
+    const { loadingState, nextPage } = newest.current;
     const isAnswered = loadingState === FETCHED_AND_AVAILABLE || loadingState === FETCHED_BUT_EMPTY;
-    if (request === 'next') update({ nextPage: 'failed' });
+    // A refresh may have interrupted the next page, which lists don't ask for again after the same rows.
+    if (nextPage === 'loading') update({ nextPage: 'failed' });
+    if (request === 'next') return;
     // A reload may have replaced a load that was to bring the first results.
-    else if (!isAnswered) update({ loadingState: OFFLINE_NOT_AVAILABLE });
+    if (!isAnswered) update({ loadingState: OFFLINE_NOT_AVAILABLE });
     else showSnackbar({ text: CurrentLanguage.Language.common.emptyView.sorryWeAreLost });
   };
 
@@ -184,7 +186,7 @@ export function useLearningContent(query: LearningContentQuery) {
     const { offset, orderBy, orderByType } = newest.current;
     const skip = request === 'next' ? offset + PAGE_SIZE : 0;
     if (request === 'next') update({ nextPage: 'loading' });
-    else update({ nextPage: 'none', ...(request !== 'refresh' && { loadingState: LoadingState.FETCHING }) });
+    else if (request !== 'refresh') update({ nextPage: 'none', loadingState: LoadingState.FETCHING });
     try {
       const body = { ...bodyOf(), size: PAGE_SIZE, skip, sortBy: orderBy, sortDirection: orderByType };
       const reply = await getLearningContent(body);

@@ -151,6 +151,20 @@ it.each([
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 1, 2]);
 });
 
+it('neither a refresh nor the page that it interrupts gets lost if the screen redraws in between', async () => {
+  let rows = numbers(0, 9);
+  const loadPage = vi.fn(async ({ offset }: PageRequest) => rows.slice(offset, offset + 3));
+  const { result, rerender } = show({ loadPage });
+  await loaded(result);
+  loadPage.mockReturnValueOnce(new Promise(() => {}));
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(loadPage).toHaveBeenCalledTimes(2));
+  rows = numbers(100, 9);
+  act(() => void result.current.refreshInPlace());
+  rerender({});
+  await waitFor(() => expect(result.current.items).toEqual(numbers(100, 6)));
+});
+
 it('after a failed page and a failed refresh, the page is asked for once more, not forever', async () => {
   let isDown = true;
   const loadPage = vi.fn(async ({ offset }: PageRequest) => {

@@ -187,10 +187,13 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   }, [fetchNextPage]);
   // Lists ask only once after the same rows, and a refresh may have cancelled that page. A failed one waits for
   // "Try again".
-  const canLoadNextPage = isNextPageDue && !isFetching && !isFetchNextPageError;
+  const toContinue = isNextPageDue && !isFetching && !isFetchNextPageError ? data : null;
   useEffect(() => {
-    if (canLoadNextPage) void fetchNextPage({ cancelRefetch: false });
-  }, [canLoadNextPage, fetchNextPage]);
+    if (!toContinue) return;
+    // A refresh may be about to begin: it would be dropped while a page is loading.
+    const timer = setTimeout(() => void fetchNextPage({ cancelRefetch: false }));
+    return () => clearTimeout(timer);
+  }, [toContinue, fetchNextPage]);
 
   /**
    * Changes the rows once the server has accepted a change: `setItems((posts) => posts.filter(isOther))`. A
@@ -224,7 +227,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     totalCount: data?.pages.at(-1)?.totalCount,
     hasMore: hasNextPage,
     loadNextPage,
-    isLoadingNextPage: isFetchingNextPage || (isNextPageDue && isRefetching),
+    isLoadingNextPage: isFetchingNextPage || (isNextPageDue && !isFetchNextPageError),
     hasNextPageFailed: isFetchNextPageError,
     retryNextPage,
     isRefreshing: isRefetching,
