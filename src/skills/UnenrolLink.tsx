@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
 import { AppAlert } from '../ui/dialogs/AppAlert';
+import { noticeIfSlow } from '../ui/dialogs/noticeIfSlow';
 import { Touchable } from '../ui/Touchable';
 import { askBriefly } from './askBriefly';
 import { getSkillDetailsById } from './detail/requests';
@@ -31,11 +32,12 @@ export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
   const { common, module } = CurrentLanguage.Language;
   const leave = async () => {
     setBusy(true);
-    const isOut = await leaveSkill(skillId, roleName).then(
+    const leaving = leaveSkill(skillId, roleName).then(
       () => true,
       // Null if it is unknown.
       () => askBriefly(hasLeft(skillId)).catch(() => null),
     );
+    const isOut = await noticeIfSlow(leaving);
     if (isOut !== false) fireRefreshEvents('changedSkills');
     if (!isOut) {
       setBusy(false);

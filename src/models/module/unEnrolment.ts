@@ -38,6 +38,8 @@ interface UnEnrollAlertOptions {
   moduleOptionsRef?: { current?: Sheet | null } | Sheet | null;
   onUnEnrollModule?: () => void;
   isHostedModule?: boolean;
+  /** Shows that the request is running. Settles with it. */
+  showProgress?: (leaving: Promise<void>) => Promise<void>;
 }
 
 export function showUnEnrollModuleAlert({
@@ -46,6 +48,7 @@ export function showUnEnrollModuleAlert({
   moduleOptionsRef,
   onUnEnrollModule: onDone = Utilities.emptyFn,
   isHostedModule = false,
+  showProgress = (leaving) => leaving,
 }: UnEnrollAlertOptions) {
   const { common, module } = CurrentLanguage.Language;
   const closeSheet = () => {
@@ -56,7 +59,7 @@ export function showUnEnrollModuleAlert({
   const leave = async () => {
     closeSheet();
     try {
-      await onUnEnrollModule(moduleId, isHostedModule);
+      await showProgress(onUnEnrollModule(moduleId, isHostedModule));
     } catch (failure) {
       logFailure('Module un-enrolment', failure);
       if (mayHaveArrived(failure)) fireRefreshEvents('lostModule');

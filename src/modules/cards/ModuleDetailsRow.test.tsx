@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { LearnerModule } from '../../models/module/LearnerModule';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { ModuleDetailsRow, type ModuleDetailsRowProps } from './ModuleDetailsRow';
 
 const server = fakeServer();
@@ -76,6 +77,18 @@ it.each([
 ])('offers to leave %s: $2', (_, record, isOffered) => {
   draw(record, { showUnEnrollButton: true });
   expect(screen.queryAllByLabelText('More options: Ropes')).toHaveLength(isOffered ? 1 : 0);
+});
+
+it('asks to wait while the server is slow to take somebody out of a module', async () => {
+  server.answer('unEnrollLearner', new Promise(() => {}));
+  draw({}, { showUnEnrollButton: true });
+  fireEvent.click(screen.getByLabelText('More options: Ropes'));
+  fireEvent.click(await screen.findByText('Unenroll'));
+  vi.useFakeTimers();
+  server.showAlert.mock.calls[0][0].buttons[1].onPress();
+  await vi.advanceTimersByTimeAsync(1500);
+  vi.useRealTimers();
+  expect(Snackbar.isShown('Please wait…')).toBe(true);
 });
 
 it('counts the activities that are left, or all of them', () => {

@@ -14,6 +14,7 @@ import { useLazyBox } from '../../shell/useLazyBox';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ClassRoomModuleItem } from './rows/ClassRoomModuleItem';
 import { LiveModuleItem } from './rows/LiveModuleItem';
@@ -84,6 +85,7 @@ export const ModuleDetailsRow = memo(function ModuleDetailsRow(props: ModuleDeta
       name,
       moduleOptionsRef: sheet,
       isHostedModule: Boolean(rowData.hostedModuleInfo),
+      showProgress: noticeIfSlow,
     });
   const showModuleContextOptions: ModuleRowProps['onClickContextMenu'] = ({ moduleId, name }) => {
     if (!PlatformHelper.isiOS()) {

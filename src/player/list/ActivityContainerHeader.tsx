@@ -15,6 +15,7 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView } from '../../ui/AppView';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { IndicatorSize } from '../../ui/LoadingMask';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -135,6 +136,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
       moduleOptionsRef: sheet,
       isHostedModule: isHosted,
       onUnEnrollModule: () => closeOwnScreen(navigation),
+      showProgress: noticeIfSlow,
     });
   };
 

@@ -12,6 +12,7 @@ import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
 import { appState } from '../../platform/appState';
 import { updates } from '../../platform/updates';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { isEventOverScreens } from '../../ui/isEventOverScreens';
 import { navigationRef } from '../navigation/navigationRef';
@@ -279,7 +280,11 @@ test('a failed logout can be tried again; a successful one leads to the login sc
   expect(steps).toEqual([]);
   expect(screen.getByLabelText('Log out').getAttribute('aria-disabled')).toBeNull();
 
+  vi.useFakeTimers();
   act(() => AppEvents.fire('user:logout'));
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+  vi.useRealTimers();
+  expect(Snackbar.isShown('Please wait…')).toBe(true);
   await act(async () => settle.resolve(true));
   expect(steps).toEqual([[RouteNames.LOGIN_VIEW, { isLogOutFromApp: true }]]);
   expect(dispatched).toContain('LOGOUT_USER');

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import type { Navigation } from '../../core/Navigation';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { proceedLogout } from '../session/proceedLogout';
 
 /** Logs the person out, on a press or on the event "user:logout", and leads to the login screen. */
@@ -18,7 +19,8 @@ export function useLogOut(rootNavigation: Navigation) {
     isRunning.current = false;
     setIsLoggingOut(false);
   };
-  useAppEvent('user:logout', leave);
+  // The menu, which shows that a logout is running, may be closed.
+  useAppEvent('user:logout', () => void noticeIfSlow(leave()));
 
   return { isLoggingOut, leave };
 }

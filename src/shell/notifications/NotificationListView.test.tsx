@@ -167,6 +167,17 @@ it.each([
   expect(server.showSnackbar).toHaveBeenCalledTimes(messages);
 });
 
+it('shows the rows that could not be cleared without waiting for another reply', async () => {
+  rows = [row(1)];
+  show();
+  await screen.findByText('1');
+  failing = 'deleteNotifications';
+  server.hold('getNotifications');
+  fireEvent.click(screen.getByTestId('notification-clear-all'));
+  await waitFor(() => expect(screen.queryByText('1')).toBeNull());
+  await screen.findByText('1');
+});
+
 it.each([
   ['one', 'deleteNotification/', deleteFirst, ['2', 'chat', 'unknown']],
   [

@@ -89,8 +89,11 @@ export function useNotifications(onCount: (count: number) => void) {
     if (isCleared) {
       updateCount(-1);
       removeRowsFromTray(items);
+      startAnew();
+    } else {
+      // The server may have deleted them although no reply came. Until it says so, the rows stay.
+      void latest.current.refresh();
     }
-    startAnew();
     setIsClearing(false);
     return isCleared;
   };

@@ -10,6 +10,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { queryClient } from '../../ui/lists/queryClient';
 import { SkillScreenView } from './SkillScreenView';
 
@@ -89,6 +90,19 @@ it('removes learners from a skill that they chose themselves only once the serve
   fireEvent.click(link);
   await waitFor(() => expect(screen.queryByText('Knots')).toBeNull());
   expect(changed).toHaveBeenCalledTimes(2);
+});
+
+it('asks to wait while the server is slow to take the learner out of a skill', async () => {
+  server.answer('getSkillDetailsById/5/2', details());
+  server.answer('unmapParticipantFromSkill', new Promise(() => {}));
+  answerWith('Yes');
+  draw();
+  const link = await screen.findByTestId('skill-unenroll');
+  vi.useFakeTimers();
+  fireEvent.click(link);
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+  vi.useRealTimers();
+  expect(Snackbar.isShown('Please wait…')).toBe(true);
 });
 
 it('says that a skill no longer exists, and leads home', async () => {
