@@ -67,7 +67,7 @@ export function useModuleEnd({
     return (module.isComplete === true || isOldCopy) && !missedEnds.has(place);
   });
   const wasComplete = useRef(hasEnded);
-  const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded);
+  const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded || module.isComplete === true);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
   const [isTakenNow, setIsTakenNow] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -75,7 +75,7 @@ export function useModuleEnd({
   const shownPoints = useRef<Record<string, number> | null>(null);
   /** After a gap in the connection, the server may not know yet that the module is completed. */
   const arePointsMissing = useRef(false);
-  /** Without a connection, nobody knows whether there is something to sign. */
+  /** The server hasn't said yet whether there is something to sign. */
   const isSignatureUnknown = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Another module or a notification may be open over the list.
@@ -126,6 +126,7 @@ export function useModuleEnd({
   const finish = async (isCurrent: () => boolean) => {
     const begun = thisMoment();
     noteMissed();
+    isSignatureUnknown.current = true;
     // On a slow line, the learner may be back before the last usage has reached the server, which could then ask for no
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];
@@ -140,6 +141,7 @@ export function useModuleEnd({
     if (isToSign) {
       // Whoever doesn't sign now isn't asked again at the next opening.
       missedEnds.delete(place);
+      setIsEsignCompleted(false);
       setESignDetails(record);
       return;
     }
@@ -194,7 +196,7 @@ export function useModuleEnd({
     arePointsMissing.current = false;
     // If only the points are missing, don't report the module as completed again: an open coaching would reload, which
     // can fire this event again.
-    run(isEsignCompleted && !isSignatureUnknown.current ? showPoints : finish, isCurrent);
+    run(isSignatureUnknown.current ? finish : showPoints, isCurrent);
   });
   // The server may be counting the points without the progress that has just reached it.
   useRefreshEvents(['refreshCompletedModules'], () => lastRun.current.then(askAgain));

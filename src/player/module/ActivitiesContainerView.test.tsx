@@ -703,8 +703,12 @@ it('asks for the signature at the next opening if the module was left before its
   request.reject();
   await waitFor(() => expect(isEsignRequired).toHaveBeenCalledTimes(1));
   server.answer('getModuleWithActivitiesForLearner', module({ activities, isComplete: true }));
+  isEsignRequired.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   await open();
+  await waitFor(() => expect(isEsignRequired).toHaveBeenCalledTimes(2));
+  act(() => fireRefreshEvents('sentOfflineWork'));
   await screen.findByText('I was there');
+  expect(screen.queryByTestId('rate-module')).toBeNull();
   await leave();
   await open();
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
@@ -740,6 +744,22 @@ it.each<[string, Record<string, number> | null]>([
   openAgain();
   await screen.findByTestId('rate-module');
   expect(requests()).toBe(2);
+});
+
+it('offers the rating of a completed module at once, even if its end has yet to be shown', async () => {
+  const activities = [activity(1, { isCompleted: true })];
+  const selectedModule = { moduleId: 14, moduleType: 1 };
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 14, activities }));
+  const request = Promise.withResolvers();
+  noteUsage(1, request.promise);
+  show({ selectedModule });
+  await screen.findByText('Completed');
+  act(() => navigation.goBack());
+  await waitFor(() => expect(where()).toBe('Start'));
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 14, activities, isComplete: true }));
+  act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule }));
+  await screen.findByTestId('rate-module');
+  request.reject();
 });
 
 it('doesn’t show the points again after another look at the module without a connection', async () => {

@@ -167,16 +167,23 @@ it.each([
 });
 
 type Quiz = ReturnType<typeof open>;
+const leave = ({ answering }: Quiz) => answering.close().catch(() => 'asks');
 it.each([
-  ['is left', ({ answering }: Quiz) => answering.close().catch(() => 'asks'), ['q1:1']],
+  ['is left', leave, ['q1:1']],
+  [
+    'is left, even if a gateway replies in the end',
+    leave,
+    ['q1:1'],
+    async () => new Response('', { status: 504 }),
+  ],
   ['is handed in', ({ answering }: Quiz) => answering.onSubmitAllQuiz(), ['q1:1', 'q1:1']],
   ['ends with its time', ({ answering }: Quiz) => answering.onTimeOut(), ['q1:1', 'q1:1']],
 ])(
   'on a silent line, tries few answers when it %s, and all of them at the next try',
-  async (_, end, sent) => {
+  async (_, end, sent, reply = () => Promise.reject(new TypeError('Aborted'))) => {
     vi.useFakeTimers();
     const mend = server.answer('quiz-learners/', () => {
-      return new Promise((_, reject) => setTimeout(() => reject(new TypeError('Aborted')), 60_000));
+      return new Promise((resolve) => setTimeout(() => resolve(reply()), 60_000));
     });
     const quiz = open();
     const { answering, choose, onConfirm } = quiz;
@@ -202,11 +209,14 @@ it.each([
   },
 );
 
-it('is left without a question if only the first request gets lost', async () => {
+it.each([
+  ['gets lost', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['finds the server busy', async () => new Response('', { status: 503 })],
+])('is left without a question if only the first request %s', async (_, fail) => {
   const { answering, choose } = open();
   const mend = server.answer('quiz-learners/', () => {
     mend();
-    return Promise.reject(new TypeError('Failed to fetch'));
+    return fail();
   });
   choose(1);
   await answering.close();

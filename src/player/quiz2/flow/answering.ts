@@ -1,6 +1,6 @@
 import { monotonicTime } from '../../../core/dates/measuredTime';
 import { createTaskQueue } from '../../../core/lib/createTaskQueue';
-import { hasReply, isRefusal } from '../../../core/requests/failures';
+import { hasReply, isRefusal, mayHaveArrived } from '../../../core/requests/failures';
 import { refusalOf } from '../../../core/requests/throwIfRefused';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import { logFailure } from '../../../models/logFailure';
@@ -120,7 +120,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         );
       } catch (failure) {
         unreportedTime += timeSpent;
-        if (!hasReply(failure) && monotonicTime() - start > PATIENCE) silence = failure;
+        if (mayHaveArrived(failure) && monotonicTime() - start > PATIENCE) silence = failure;
         throw failure;
       }
     });
@@ -339,8 +339,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       await endSaves();
       if (silence && !hasEnded && [...unsent.values()].some((one) => one.isToBeSaved)) throw silence;
       await sendMissing(false).catch((failure) => {
-        // A phone that has changed networks may lose the first request, but not the next one.
-        if (hasReply(failure) || (silence && !hasEnded)) throw failure;
+        // A phone that has changed networks may lose the first request, and a busy server may fail once.
+        if (isJudged(failure) || (silence && !hasEnded)) throw failure;
         return sendMissing(false);
       });
       const isAnswerLost = [...unsent.values()].some((one) => one.isToBeSaved && isAnswered(one.question));
