@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { withNumbers } from '../core/lib/readValues';
+import { readNumber, withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson, postJson } from '../core/requests/request';
@@ -47,6 +47,11 @@ export interface UserDefinedField {
   values?: unknown;
 }
 
+const readRanked = <User extends RankedUser>(user: User): User => ({
+  ...withNumbers(user, ['userRank']),
+  userScore: readNumber(user.userScore, 0),
+});
+
 function ranksUrl(query: RanksQuery): string {
   const { fromIndex = '', recordCount = '', searchText = '', filterDataCriteria = [], skillIds = [] } = query;
   const { fromYear = 0, fromMonth = 0, toYear = 0, toMonth = 0 } = query;
@@ -88,9 +93,8 @@ export function getLeaderboardUsers(
     return (
       reply && {
         ...reply,
-        allUsers: reply.allUsers?.map((user) => withNumbers(user, ['userRank', 'userScore'])),
-        currentUserData:
-          reply.currentUserData && withNumbers(reply.currentUserData, ['userRank', 'userScore']),
+        allUsers: reply.allUsers?.map(readRanked),
+        currentUserData: reply.currentUserData && readRanked(reply.currentUserData),
       }
     );
   });

@@ -8,7 +8,7 @@ import { textScale } from '../ui/textScale';
 
 interface CardColumnTextViewProps {
   icon: GlyphName;
-  value: number | string;
+  value: number | string | null | undefined;
   label: string;
 }
 
@@ -20,7 +20,7 @@ export const CardColumnTextView = ({ icon, value, label }: CardColumnTextViewPro
     </View>
     <AppText type={TextType.SNORMAL} lineHeight={20} trimSpaces={false} style={styles.text}>
       <AppText type={TextType.LBOLD} lineHeight={20} trimSpaces={false} style={styles.value}>
-        {`${value} `}
+        {`${value ?? '-'} `}
       </AppText>
       {label}
     </AppText>

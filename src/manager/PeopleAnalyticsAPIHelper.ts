@@ -33,11 +33,11 @@ export interface FieldValueReport {
   fieldValue: string;
   listId: number;
   fieldName: string;
-  userCount: number;
+  userCount?: number | null;
   skillCount: number;
   moduleCount: number;
-  participationPercentage: number;
-  completionPercentage: number;
+  participationPercentage?: number | null;
+  completionPercentage?: number | null;
   passPercentage: number;
   averageScore: number;
   assesmentCount: number;

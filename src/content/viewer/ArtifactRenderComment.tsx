@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { timeFromNow } from '../../models/timeFromNow';
@@ -19,7 +20,7 @@ export const ArtifactRenderComment = memo(function ArtifactRenderComment({ item 
   return (
     <View style={styles.review}>
       <View style={styles.line}>
-        <AppRatingStars rating={rating} />
+        <AppRatingStars rating={readNumber(rating, 0)} />
         <AppText type={TextType.XSNORMAL} style={styles.when}>
           {time}
         </AppText>

@@ -26,7 +26,7 @@ export const userFunctions = {
     return readRecords<LeaderboardField>(readRecord(configuration).leaderboardFields)
       .filter((field) => field.displayed)
       .map((field) => reportee[field.fieldId])
-      .filter((value) => value !== null && value !== undefined)
+      .filter((value) => (value ?? '') !== '')
       .slice(0, max)
       .join(' | ');
   },

@@ -54,7 +54,7 @@ export const fileNames = {
   getPosterImageUrl: <T extends string | null | undefined>(url: T): T =>
     markBeforeExtension(url, '_Poster_Mobile'),
 
-  getFileExtensionFromFileUrl: (url = ''): string => beforeQuery(afterLastDot(url)),
+  getFileExtensionFromFileUrl: (url?: string | null): string => beforeQuery(afterLastDot(url ?? '')),
   getFileExtensionFromSharableUrl: (url = ''): string =>
     fileNames.getFileExtensionFromFileUrl(beforeQuery(url)),
   getFileExtensionFromType: (mimeType = ''): string => lastSegment(mimeType),

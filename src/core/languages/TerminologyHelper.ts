@@ -23,7 +23,10 @@ const joined = (word: string, addition: string) =>
 export class TerminologyHelper {
   static init(info: TerminologyInfo | null | undefined) {
     const key = CurrentLanguage.languageKey;
-    currentList = readRecords(info?.[key] || info?.en || defaultTerms());
+    // Without a word of its own, an organisation keeps the default one.
+    currentList = readRecords(info?.[key] || info?.en || defaultTerms()).filter(
+      ({ singularForm, pluralForm }) => singularForm || pluralForm,
+    );
     const list = [
       ...currentList,
       ...TerminologyHelper.getAdditionalTerminologyItemsForTrainerSkillV2(

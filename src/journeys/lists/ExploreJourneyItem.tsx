@@ -79,7 +79,7 @@ export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: Explor
         <AppButton
           buttonNeutral
           title={isEnrolled ? common.enrolledText : module.enrollNow}
-          accessibilityLabel={`${isEnrolled ? common.enrolledText : module.enrollNow}: ${journey.journeyName}`}
+          subject={journey.journeyName}
           textType={TextType.SBOLD}
           disabled={isEnrolled || isSending}
           showSpinner={isSending}

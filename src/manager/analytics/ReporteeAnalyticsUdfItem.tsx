@@ -24,12 +24,20 @@ export function ReporteeAnalyticsUdfItem({ udfItem, onSelectUdf }: ReporteeAnaly
           <AppText type={TextType.XLSEMIBOLD} numberOfLines={2} ellipsizeMode="head" style={styles.name}>
             {fieldValue}
           </AppText>
-          <AppText type={TextType.SNORMAL} style={styles.count}>
-            {`${userCount} ${Number(userCount) === 1 ? texts.learner : texts.learnersLabel}`}
-          </AppText>
+          {userCount != null && (
+            <AppText type={TextType.SNORMAL} style={styles.count}>
+              {`${userCount} ${Number(userCount) === 1 ? texts.learner : texts.learnersLabel}`}
+            </AppText>
+          )}
         </View>
-        <PercentageRing value={Math.round(participationPercentage)} label={texts.participationPercentage} />
-        <PercentageRing value={Math.round(completionPercentage)} label={texts.completionPercentageLabel} />
+        <PercentageRing
+          value={Math.round(participationPercentage ?? 0)}
+          label={texts.participationPercentage}
+        />
+        <PercentageRing
+          value={Math.round(completionPercentage ?? 0)}
+          label={texts.completionPercentageLabel}
+        />
       </View>
       <ReporteeAnalyticsItemCommonDetails
         skillCount={udfItem.skillCount}

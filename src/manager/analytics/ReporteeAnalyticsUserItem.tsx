@@ -82,14 +82,16 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
             style={styles.name}
           >
             {userFullName}
-            <AppText
-              type={TextType.LNORMAL}
-              trimSpaces={false}
-              maxFontSizeMultiplier={MAX_FONT_SCALE}
-              style={styles.other}
-            >
-              {` (${userName})`}
-            </AppText>
+            {userName ? (
+              <AppText
+                type={TextType.LNORMAL}
+                trimSpaces={false}
+                maxFontSizeMultiplier={MAX_FONT_SCALE}
+                style={styles.other}
+              >
+                {` (${userName})`}
+              </AppText>
+            ) : null}
           </AppText>
           {fields && (
             <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.other}>

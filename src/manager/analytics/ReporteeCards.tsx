@@ -40,6 +40,9 @@ interface ReporteeCardsProps extends ReporteeListProps {
 
 const none: readonly ReporteeRow[] = [];
 
+/** Some people have no user name. */
+const nameOf = ({ userName, userFullName }: ReporteeRow) => userName || (userFullName ?? '');
+
 /** People as cards, which open their modules, their own teams and their coaching. */
 export function ReporteeCards(props: ReporteeCardsProps) {
   const { navigation, managerTypeId, selectedManagerId, kpis, searchText, onToggleSearch, timeFilter } =
@@ -62,16 +65,17 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     [data, summaries, canShowOnlyUsersToCoach],
   );
   const shown = useMemo(
-    () => searchRows(rows, searchText, ({ userName, userFullName }) => `${userFullName ?? ''} ${userName}`),
+    () =>
+      searchRows(rows, searchText, ({ userName, userFullName }) => `${userFullName ?? ''} ${userName ?? ''}`),
     [rows, searchText],
   );
   const notify = useEffectEvent((all: readonly ReporteeRow[]) => props.onRowsChange?.(all));
   useEffect(() => notify(rows), [rows]);
 
   const openReportee = (reporteeItem: ReporteeRow) => {
-    const { userId, userName } = reporteeItem;
+    const { userId } = reporteeItem;
     navigateToScreen(navigation, RouteNames.REPORTEE_MODULE_DETAILS_VIEW, {
-      reporteeName: userName,
+      reporteeName: nameOf(reporteeItem),
       userId,
       kpiMetricSummaryItem: summaries?.get(userId) ?? null,
       reporteeItem,
@@ -80,15 +84,16 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     });
     onToggleSearch(false);
   };
-  const openTeam = ({ userId, user_Id = userId, userName }: ReporteeRow) => {
+  const openTeam = (reporteeItem: ReporteeRow) => {
+    const { userId, user_Id = userId } = reporteeItem;
     navigateToScreen(navigation, RouteNames.REPORTEE_ANALYITCS_VIEW, {
       key: `${RouteNames.REPORTEE_ANALYITCS_VIEW} ${user_Id}`,
-      title: `${userName}${CurrentLanguage.Language.peopleAnalytics.reporteeData}`,
+      title: `${nameOf(reporteeItem)}${CurrentLanguage.Language.peopleAnalytics.reporteeData}`,
       userId: user_Id,
       managerTypeId,
       peerManagers: shown
         .filter(({ hasReportees }) => hasReportees)
-        .map((peer) => ({ userName: peer.userName, user_Id: peer.user_Id ?? peer.userId })),
+        .map((peer) => ({ userName: nameOf(peer), user_Id: peer.user_Id ?? peer.userId })),
       isDrillDownView: true,
       canShowOnlyUsersToCoach,
       selectedDateType: timeFilter?.dateType,

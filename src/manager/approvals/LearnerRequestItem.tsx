@@ -42,7 +42,8 @@ interface RowProps {
   onPress: () => void;
 }
 
-function Row({ row: { label, value, onPressType }, onPress }: RowProps) {
+function Row({ row: { label, value: given, onPressType }, onPress }: RowProps) {
+  const value = given || '-';
   return (
     <View style={styles.row}>
       <AppText type={TextType.SNORMAL} numberOfLines={3} style={styles.label}>
@@ -125,7 +126,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
       negativeText: common.cancelText,
     });
 
-  const subject = `${nameOfEntity(request)}, ${request.userDisplayName}`;
+  const subject = [nameOfEntity(request), request.userDisplayName].filter(Boolean).join(', ');
   const renderAnswer = () => {
     if (answer) {
       const isApproved = answer === APPROVAL_ACTION_TYPE.APPROVED;

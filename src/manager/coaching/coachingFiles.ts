@@ -13,7 +13,8 @@ export interface CoachingAttachmentFile {
 export const coachingFiles = (attachments: CoachingRecord['attachments']): CoachingAttachmentFile[] =>
   (attachments ?? []).flatMap(({ coachingAttachmentId, attachmentUrl, consumableUrl }) => {
     if (!consumableUrl) return [];
-    const source = SimpleFileHelper.isVideoServiceAsset(attachmentUrl) ? consumableUrl : attachmentUrl;
+    const isNamed = attachmentUrl && !SimpleFileHelper.isVideoServiceAsset(attachmentUrl);
+    const source = isNamed ? attachmentUrl : consumableUrl;
     return [
       {
         attachmentId: coachingAttachmentId ?? 0,

@@ -25,9 +25,9 @@ export const ReporteeAverageCompletionItem = memo(function ReporteeAverageComple
   const { moduleId, moduleName, moduleImage, skillName, userCount, averageScore } = module;
   const texts = CurrentLanguage.Language.peopleAnalytics;
   const kind = Module.getModuleTypeText(module);
-  const completion = userCount > 0 ? Math.round((module.completionCount / userCount) * 100) : 0;
+  const completion = userCount ? Math.round((module.completionCount / userCount) * 100) : 0;
   const figures = [
-    fillTerms(texts.learnersEnrolled, { participationCount: userCount }),
+    ...(userCount == null ? [] : [fillTerms(texts.learnersEnrolled, { participationCount: userCount })]),
     fillTerms(texts.assessmentAverageScore, { averageScore: averageScore || 'NA' }),
     fillTerms(texts.completionPercentage, { completionPercentage: completion }),
   ];

@@ -102,7 +102,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
             {capitalized(isArtefact ? artefact.artifactName : module.moduleName)}
           </AppText>
           <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.figureText}>
-            {`(${isArtefact ? artefact.artifactProvider || '-' : getModuleTypeText(module)})`}
+            {`(${(isArtefact ? artefact.artifactProvider : getModuleTypeText(module)) || '-'})`}
           </AppText>
         </View>
         <SkillTag

@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
 import { AppHelper } from '../../core/AppHelper';
-import { isRecord, readRecords, withNumbers } from '../../core/lib/readValues';
+import { isRecord, readNumber, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { withQuery } from '../../core/lib/withQuery';
 import { expectReply } from '../../core/requests/expectReply';
@@ -49,7 +49,7 @@ export interface ModuleTeamReport {
   moduleImage?: string | null;
   skillName?: string | null;
   moduleType: number;
-  userCount: number;
+  userCount?: number | null;
   completionCount: number;
   averageScore: number;
   passPercentage?: number | null;
@@ -151,7 +151,10 @@ export async function getOrganisationReportByModules(
     // The whole last day counts, so take its end.
     endDate: to.endOf('day').toISOString(),
   });
-  return readRecords<ModuleTeamReport>(reply).map((report) => withNumbers(report, ['moduleType']));
+  return readRecords<ModuleTeamReport>(reply).map((report) => ({
+    ...withNumbers(report, ['moduleType', 'userCount']),
+    completionCount: readNumber(report.completionCount, 0),
+  }));
 }
 
 interface PageOfPeople {
@@ -202,7 +205,11 @@ export async function getLoginAnalyticsByUser(
     managerTypeId,
   };
   const path = withQuery('api/analytics/getLoginAnalyticsByUser', query);
-  return readRecords<Participant>(await getJson(service('ANALYTICS', path)));
+  return readRecords<Participant>(await getJson(service('ANALYTICS', path))).map((person) => ({
+    ...person,
+    appcount: readNumber(person.appcount, 0),
+    webcount: readNumber(person.webcount, 0),
+  }));
 }
 
 const timeOf = (date: unknown) => (date ? new Date(date as string).getTime() || 0 : 0);

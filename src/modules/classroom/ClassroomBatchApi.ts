@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { downloadHeaders } from '../../core/files/downloadHeaders';
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
@@ -66,10 +66,16 @@ export const ClassroomBatchApi = {
       `getBatchesToComplete?skipCount=${skipCount}&takeCount=${takeCount}&strictAdherence=true&photoProof=true`,
     ),
 
-  getBatchParticipantStatusCount: (moduleId: number, batchId: number) =>
-    ask<Partial<ParticipantCounts>>(
+  getBatchParticipantStatusCount: async (moduleId: number, batchId: number): Promise<ParticipantCounts> => {
+    const counts = await ask<Partial<ParticipantCounts>>(
       `getBatchParticipantStatusCount?moduleId=${urlPart(moduleId)}&batchId=${urlPart(batchId)}`,
-    ),
+    );
+    return {
+      totalParticipants: readNumber(counts.totalParticipants, 0),
+      presentCount: readNumber(counts.presentCount, 0),
+      unMarkedCount: readNumber(counts.unMarkedCount, 0),
+    };
+  },
 
   getBatchProofAttachments: async (moduleId: number, batchId: number) =>
     readRecords<Proof>(

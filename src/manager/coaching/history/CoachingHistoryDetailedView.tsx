@@ -119,11 +119,15 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
           renderLernerHeader?.()
         ) : (
           <View style={styles.titles}>
-            <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.dark}>
-              {`By ${coachUserName ?? ''}`}
-            </AppText>
+            {coachUserName ? (
+              <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.dark}>
+                {`By ${coachUserName}`}
+              </AppText>
+            ) : null}
             <AppText type={TextType.SNORMAL}>{`(${coachingDateText(coachingDate, 'DD MMMM YYYY')})`}</AppText>
-            {reason && <AppText>{`${coach.reason}${reason.coachingReasonValue}`}</AppText>}
+            {reason?.coachingReasonValue ? (
+              <AppText>{`${coach.reason}${reason.coachingReasonValue}`}</AppText>
+            ) : null}
           </View>
         )}
         <Skills title={coach.strengths} skills={strengths} />

@@ -22,9 +22,11 @@ export function CoachLine({ coaching }: { coaching: CoachingSession }) {
         textType={TextType.SBOLD}
       />
       <View style={styles.text}>
-        <AppText type={TextType.SEMIBOLD} numberOfLines={2}>
-          {`${coach.acceptance.assignedBy} ${coachUserName}`}
-        </AppText>
+        {coachUserName !== '' && (
+          <AppText type={TextType.SEMIBOLD} numberOfLines={2}>
+            {`${coach.acceptance.assignedBy} ${coachUserName}`}
+          </AppText>
+        )}
         <AppText type={TextType.SNORMAL} style={styles.date}>
           {`${ojt.assignedOn}: ${coachingDateText(coachingDate)}`}
         </AppText>

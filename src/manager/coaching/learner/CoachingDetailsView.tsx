@@ -197,9 +197,11 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
           onPress={leave}
         />
         <View style={styles.headerText}>
-          <AppText type={TextType.SEMIBOLD} numberOfLines={2} accessibilityRole="header">
-            {`${acceptance.feebackGivenBy} ${coachUserName ?? ''}`}
-          </AppText>
+          {coachUserName ? (
+            <AppText type={TextType.SEMIBOLD} numberOfLines={2} accessibilityRole="header">
+              {`${acceptance.feebackGivenBy} ${coachUserName}`}
+            </AppText>
+          ) : null}
           <AppText type={TextType.SNORMAL} style={styles.date}>
             {`${ojt.assignedOn}: ${coachingDateText(coachingDate)}`}
           </AppText>

@@ -156,7 +156,9 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
                     <CoachLine coaching={coaching} />
                     <ProgressButton
                       title={text}
-                      subject={`${coaching.coachUserName}, ${coachingDateText(coaching.coachingDate)}`}
+                      subject={[coaching.coachUserName, coachingDateText(coaching.coachingDate)]
+                        .filter(Boolean)
+                        .join(', ')}
                       isDone={status === CoachingModuleProgress.COMPLETED}
                       onPress={() => open(coaching)}
                     />

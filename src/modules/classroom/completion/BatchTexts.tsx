@@ -13,9 +13,11 @@ export function BatchTexts({ batch }: { batch: BatchToComplete }) {
   const dates = formatBatchDates(classroom.batchDate, batch.batchStartDate, batch.batchEndDate);
   return (
     <>
-      <AppText type={TextType.SNORMAL} numberOfLines={linesFor(1)} style={style}>
-        {fillTerms(classroom.batchName, { name: batch.batchName })}
-      </AppText>
+      {batch.batchName ? (
+        <AppText type={TextType.SNORMAL} numberOfLines={linesFor(1)} style={style}>
+          {fillTerms(classroom.batchName, { name: batch.batchName })}
+        </AppText>
+      ) : null}
       <AppText type={TextType.SNORMAL} numberOfLines={linesFor(2)} style={style}>
         {`${fillTerms(classroom.batchTime)} ${dates}`}
       </AppText>

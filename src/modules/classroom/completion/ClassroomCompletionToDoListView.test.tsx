@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react';
-import { it } from 'vitest';
+import { expect, it } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
@@ -17,4 +17,5 @@ it('lists the classes of the next day when the app comes back with the list open
   server.answer('getBatchesToComplete', { totalCount: 1, batchList: [{ batchId: 1, moduleName: 'Knots' }] });
   act(() => fireRefreshEvents('cameBackAfterLong'));
   await screen.findByText('Knots');
+  expect(screen.queryByText(/^\w+:$/), 'a batch without a name').toBeNull();
 });

@@ -43,12 +43,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
   const letGo = useLeaveConfirmation(proofs.unsent.length > 0);
   const participants = useLoad({
     key: ['participantCounts', moduleId, batchId],
-    load: async () => ({
-      totalParticipants: 0,
-      presentCount: 0,
-      unMarkedCount: 0,
-      ...(await ClassroomBatchApi.getBatchParticipantStatusCount(moduleId, batchId)),
-    }),
+    load: () => ClassroomBatchApi.getBatchParticipantStatusCount(moduleId, batchId),
   });
   // People keep scanning codes while the trainer looks at the lists.
   useReloadOnFocus(participants.refresh);
