@@ -7,6 +7,7 @@ import type { Navigation } from '../../core/Navigation';
 import { isNo } from '../../core/requests/failures';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { logFailure } from '../../models/logFailure';
+import { changeStoredModule } from '../../modules/downloads/offlineProgress';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
@@ -61,13 +62,9 @@ export function useModuleEnd({
   const { module } = opening;
   const { dbPointer, userId } = AppHelper.getAppUser();
   const place = [dbPointer, userId, isHostedModule, module.moduleId].join();
-  const [hasEnded] = useState(() => {
-    // Opened without a connection, a completed module comes from a copy: its end may have been shown long ago.
-    const isOldCopy = !AppHelper.getOnlineStatus() && areMandatoryActivitiesCompleted(opening);
-    return (module.isComplete === true || isOldCopy) && !missedEnds.has(place);
-  });
+  const [hasEnded] = useState(() => module.isComplete === true && !missedEnds.has(place));
   const wasComplete = useRef(hasEnded);
-  const [isEsignCompleted, setIsEsignCompleted] = useState(hasEnded || module.isComplete === true);
+  const [isEsignCompleted, setIsEsignCompleted] = useState(module.isComplete === true);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
   const [isTakenNow, setIsTakenNow] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -75,8 +72,6 @@ export function useModuleEnd({
   const shownPoints = useRef<Record<string, number> | null>(null);
   /** After a gap in the connection, the server may not know yet that the module is completed. */
   const arePointsMissing = useRef(false);
-  /** The server hasn't said yet whether there is something to sign. */
-  const isSignatureUnknown = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Another module or a notification may be open over the list.
   const isInFront = useInView() && isListOnShow;
@@ -86,6 +81,13 @@ export function useModuleEnd({
   const noteMissed = () => {
     // After the points, the learner may only have opened an activity again.
     if (!shownPoints.current) missedEnds.add(place);
+  };
+  /** Without a connection, the module opens from its copy, which may be older than its completion. */
+  const completeCopy = () => {
+    if (isHostedModule || !AppHelper.getAppUser()?.allowOffline()) return;
+    changeStoredModule(module.moduleId, (stored) => ({ ...stored, isComplete: true })).catch((failure) =>
+      logFailure('ModuleCompletion', failure),
+    );
   };
   /** Until the server counts the module as completed, its points may still come. */
   const endWithoutPoints = () => {
@@ -110,6 +112,7 @@ export function useModuleEnd({
       missedEnds.delete(place);
       pointsSheet.current?.open();
       // Otherwise, the points would be shown again the next time that the module opens.
+      completeCopy();
       rememberOwnProgress({ ...selected, isHostedModule }, (loaded) => {
         loaded.module.isComplete = true;
       });
@@ -123,10 +126,9 @@ export function useModuleEnd({
     AppEvents.fire('moduleCompleted', module.moduleId);
   };
 
-  const finish = async (isCurrent: () => boolean) => {
+  const finish = async (isCurrent: () => boolean, isReported = false) => {
     const begun = thisMoment();
     noteMissed();
-    isSignatureUnknown.current = true;
     // On a slow line, the learner may be back before the last usage has reached the server, which could then ask for no
     // signature, or refuse it.
     const listed = [...opening.activities, ...module.getActivitiesVariantsInfo().flat()];
@@ -134,9 +136,8 @@ export function useModuleEnd({
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && isEmptyDate(record.signedOn);
-    isSignatureUnknown.current = !record && !AppHelper.getOnlineStatus();
     // If a coaching has reset the module in the meantime, this would complete the coaching.
-    if (!isToSign && !mayPrecedeReset(module.moduleId, begun, 0)) notifyCompleted();
+    if (!isToSign && !isReported && !mayPrecedeReset(module.moduleId, begun, 0)) notifyCompleted();
     if (!isCurrent()) return;
     if (isToSign) {
       // Whoever doesn't sign now isn't asked again at the next opening.
@@ -150,7 +151,7 @@ export function useModuleEnd({
   };
 
   const lastRun = useRef(Promise.resolve());
-  const run = (step: typeof finish, isCurrent: () => boolean) => {
+  const run = (step: typeof showPoints, isCurrent: () => boolean) => {
     lastRun.current = step(isCurrent).catch((failure) => {
       logFailure('ModuleCompletion', failure);
       if (isNo(failure)) endWithoutPoints();
@@ -194,9 +195,9 @@ export function useModuleEnd({
     // Whatever is missing while another page covers the list is loaded when the learner returns to it.
     if (!arePointsMissing.current || beforeReset.current || !isCurrent()) return;
     arePointsMissing.current = false;
-    // If only the points are missing, don't report the module as completed again: an open coaching would reload, which
-    // can fire this event again.
-    run(isSignatureUnknown.current ? finish : showPoints, isCurrent);
+    // While the points are missing, the server may not know either that there is something to sign. But don't report the
+    // module as completed again: an open coaching would reload, which can fire this event again.
+    run(() => finish(isCurrent, isEsignCompleted), isCurrent);
   });
   // The server may be counting the points without the progress that has just reached it.
   useRefreshEvents(['refreshCompletedModules'], () => lastRun.current.then(askAgain));

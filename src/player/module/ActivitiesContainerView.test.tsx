@@ -793,6 +793,21 @@ it('doesn’t show the points again after another look at the module without a c
   await expectNoPoints();
 });
 
+it('shows the points of a module that was completed offline before the app was ended', async () => {
+  signInWith({}, { userId: 3, userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 15, activities }));
+  await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(15, 1, false);
+  server.isOffline = true;
+  session.setOnlineStatus(false);
+  show({ selectedModule: { moduleId: 15, moduleType: 1 } });
+  await screen.findByTestId('rate-module');
+  server.isOffline = false;
+  act(() => session.setOnlineStatus(true));
+  act(() => fireRefreshEvents('sentOfflineWork'));
+  await screen.findByTestId('module-points-total');
+});
+
 it('doesn’t show the points again if the module is left after another look at an activity, before its usage has arrived', async () => {
   moduleEndSteps.signature = null;
   const activities = [activity(1, { isCompleted: true })];
@@ -853,23 +868,34 @@ it('shows the points only after the module was signed', async () => {
   moduleEndSteps.signature = null;
 });
 
-it('asks for the signature, not only for the points, once the connection is back', async () => {
-  const isEsignRequired = async () => session.getOnlineStatus() && { message: 'I was there' };
+it.each([
+  ['the connection is back', false],
+  ['offline progress has reached the server', true],
+])('asks for the signature, not only for the points, once %s', async (_, isOnline) => {
+  let isKnown = false;
+  const isEsignRequired = async () => isKnown && { message: 'I was there' };
   moduleEndSteps.signature = async () => ({ isEsignRequired, EsignatureModal: Signature });
   server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 14, activities: [activity(1)] }));
+  const mend = server.answer('getPointsEarnedForModule', {});
+  const fire = vi.spyOn(AppEvents, 'fire');
   show({ selectedModule: { moduleId: 14, moduleType: 1 } });
   fireEvent.click(await screen.findByTestId('activity-1'));
   await screen.findByText('playing Part 1');
-  server.isOffline = true;
-  act(() => session.setOnlineStatus(false));
+  server.isOffline = !isOnline;
+  act(() => session.setOnlineStatus(isOnline));
   complete();
   act(() => open.onBack());
   await screen.findByTestId('rate-module');
+  await waitFor(() => expect(server.lines().join()).toContain('getPointsEarnedForModule'));
+  mend();
+  isKnown = true;
   server.isOffline = false;
   act(() => session.setOnlineStatus(true));
   act(() => fireRefreshEvents('sentOfflineWork'));
   await screen.findByText('I was there');
+  expect(screen.queryByTestId('rate-module')).toBeNull();
   expect(server.lines().filter((line) => line.includes('getPointsEarnedForModule'))).toHaveLength(1);
+  expect(fire.mock.calls.filter(([name]) => name === 'moduleCompleted')).toHaveLength(1);
   moduleEndSteps.signature = null;
 });
 
