@@ -169,6 +169,7 @@ export function useModuleEnd({
       beforeReset.current = null;
       wasComplete.current = false;
       shownPoints.current = null;
+      setESignDetails(null);
       setIsEsignCompleted(false);
       setIsTakenNow(false);
     }

@@ -564,6 +564,22 @@ it.each([
   expect(fire).not.toHaveBeenCalledWith('moduleCompleted', 9);
 });
 
+it('no longer asks for the signature of a module once a coaching has reset it', async () => {
+  moduleEndSteps.signature = async () => ({
+    isEsignRequired: async () => ({ message: 'I was there' }),
+    EsignatureModal: Signature,
+  });
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  show();
+  await screen.findByText('I was there');
+  server.answer('getModuleWithActivitiesForLearner', module());
+  act(() => void AppEvents.fire('module:reset', 9));
+  await waitFor(() => expect(screen.queryByText('Completed')).toBeNull());
+  expect(screen.queryByText('I was there')).toBeNull();
+  moduleEndSteps.signature = null;
+});
+
 it.each([
   ['before the points come', true],
   ['while they are on show', false],
