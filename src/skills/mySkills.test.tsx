@@ -5,6 +5,7 @@ import { signInWith } from '../../test/signInWith';
 import { AppEvents } from '../core/events/AppEvents';
 import { ApplicationSettingId } from '../core/settings/ids';
 import { RouteNames } from '../shell/RouteNames';
+import { Snackbar } from '../ui/dialogs/Snackbar';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { queryClient } from '../ui/lists/queryClient';
 import { MySkillsModulesWidget } from './MySkillsModulesWidget';
@@ -116,6 +117,20 @@ it('shows a pinned skill as pinned both in the whole list and in the dashboard�
     await late[1](pinned);
   });
   await waitFor(() => expect(pins('Pin: First aid')).toHaveLength(2));
+});
+
+it('asks to wait while a skill is being pinned on a slow line', async () => {
+  server.answer('skills/personalised', { skills });
+  const reply = server.hold('is-pinned');
+  show(true);
+  const pin = await screen.findByRole('button', { name: 'Pin: First aid' });
+  vi.useFakeTimers();
+  fireEvent.click(pin);
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  vi.useRealTimers();
+  expect(Snackbar.isShown('Please wait…')).toBe(true);
+  await act(() => reply({ status: true }));
+  await waitFor(() => expect(Snackbar.isShown('Please wait…')).toBe(false));
 });
 
 it.each([true, false])(

@@ -5,6 +5,7 @@ import type { Navigation } from '../../core/Navigation';
 import type { SkillRecord } from '../../models/Skill';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { noticeIfSlow } from '../../ui/dialogs/noticeIfSlow';
 import { showSkillFailure } from '../showSkillFailure';
 import { MySkillRowItem } from './MySkillRowItem';
 import { setSkillPinning } from './requests';
@@ -34,7 +35,7 @@ export function useSkillCards(options: SkillCardsOptions) {
     if (pinning.has(skillId)) return;
     pinning.add(skillId);
     try {
-      await setSkillPinning(skillId, isPinned);
+      await noticeIfSlow(setSkillPinning(skillId, isPinned));
       AppEvents.fire('mySkill:changed', skillId, { isSkillPinned: !isPinned });
     } catch {
       showSkillFailure();
