@@ -60,7 +60,8 @@ it('joins a class by its link, also when that fails at first', async () => {
 });
 
 it('opens a live event over what the learner was doing, unless they have left', async () => {
-  const fields = [{ userDefinedFields: [{ fieldName: 'Employee Code', fieldValue: 'E1' }] }];
+  const nameless = { fieldName: null, fieldValue: 'E2' };
+  const fields = [{ userDefinedFields: [{ fieldName: 'Employee Code', fieldValue: 'E1' }, nameless] }];
   const route = { key: '', name: '', params: { providerSessionId: 31 } };
   const { navigation, open } = fakeStack(RouteNames.HOME_VIEW, 'Quiz', RouteNames.JOIN_SESSION_ROUTE_VIEW);
   const show = () => render(<JoinSessionRouteView navigation={navigation} route={route} />);

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson, postJson } from '../../core/requests/request';
 import type { ClassSettings, SessionDetails } from '../session/liveClassTypes';
@@ -45,10 +46,8 @@ export async function getEventUrlOfModule(moduleId: number): Promise<string> {
 /** The signed-in person's own fields, as live events know them. */
 export async function getOwnFields(): Promise<Record<string, unknown>> {
   const serviceUrl = AppHelper.getApiUrl('api/user/getUDFOfUsers');
-  const reply = await postJson<{ userDefinedFields?: { fieldName: string; fieldValue: unknown }[] }[] | null>(
-    serviceUrl,
-    [AppHelper.getAppUser().userId],
-  );
-  const fields = reply?.[0]?.userDefinedFields ?? [];
+  const reply: unknown = await postJson(serviceUrl, [AppHelper.getAppUser().userId]);
+  const [user] = readRecords(reply);
+  const fields = readRecords(user?.userDefinedFields).filter(({ fieldName }) => fieldName);
   return Object.fromEntries(fields.map(({ fieldName, fieldValue }) => [camelize(fieldName), fieldValue]));
 }

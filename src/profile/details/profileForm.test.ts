@@ -47,6 +47,12 @@ it('sends an unchanged form with the values that it shows', () => {
   expect(body.organizationalMetaDataFields[1]).toMatchObject({ fieldValue: 2, allowedValues: [] });
 });
 
+it('has no "null" for a field without a name, which screen readers would read out', () => {
+  signIn();
+  const row = getModifiedProfileDataForInput(profileOf({ fieldName: null })).find(({ id }) => id === 7);
+  expect(row).toMatchObject({ label: '', value: 'Bo' });
+});
+
 it.each([
   ['mobileNumber', '\u202a+49 1555 000001\u202c', '+49 1555 000001'],
   ['mobileNumber', '٤٩١٥٥٥', '491555'],

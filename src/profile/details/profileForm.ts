@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { base64ToText } from '../../core/lib/base64';
-import { readRecords } from '../../core/lib/readValues';
+import { readRecords, readText } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { CorpUser } from '../../models/user/CorpUser';
 import type { K12User } from '../../models/user/K12User';
@@ -34,7 +34,8 @@ export function storedPassword({ password }: Pick<ProfileRecord, 'password'>): s
 }
 
 function userFieldRow(field: UserFieldRecord): InputConfig {
-  const { fieldId: id, fieldName: label, isMandatory: mandatory = false, fieldValue } = field;
+  const { fieldId: id, isMandatory: mandatory = false, fieldValue } = field;
+  const label = readText(field.fieldName);
   if (field.fieldType === UdfFieldTypes.STRING) {
     return { id, label, mandatory, type: InputType.NORMAL, value: String(fieldValue ?? '') };
   }

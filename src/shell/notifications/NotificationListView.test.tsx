@@ -214,7 +214,7 @@ it.each([
   },
 );
 
-const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy: 'Sofia' };
+const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy: null };
 
 it.each<[string, boolean]>([
   ['a tapped row', false],
@@ -230,6 +230,8 @@ it.each<[string, boolean]>([
     expect((await screen.findByTestId('result')).textContent).toBe('FAIL');
     expect(screen.getByText('You’ve completed')).toBeTruthy();
     expect(screen.queryByText('Congratulations!')).toBeNull();
+    // The trainer has left the company.
+    expect(screen.queryByText(/^Conducted by/)).toBeNull();
     expect(rows).toHaveLength(2);
     failing = 'deleteNotification';
     fireEvent.click(screen.getByTestId('ojt-completed-close'));

@@ -110,7 +110,7 @@ export function OJTMenteeCompletedModal({
             />
           </View>
         )}
-        <Detail label={texts.conductedBy} value={conductedBy} testID="conductedBy" />
+        {conductedBy !== '' && <Detail label={texts.conductedBy} value={conductedBy} testID="conductedBy" />}
         {date !== '' && <Detail label={texts.conductedOn} value={date} testID="conductedDate" />}
         <AppText style={styles.sentence}>
           {hasFailed ? texts.youHaveCompleted : texts.youHaveSuccessfullyCompleted}
