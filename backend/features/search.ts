@@ -292,12 +292,13 @@ export const searchRoutes = [
     };
   }),
   memberRoute('POST', `${SERVICE}/facet-items`, ({ body }, me) => {
-    const { fieldName, searchTerm = '' } = body.facetSearch ?? {};
+    const { fieldName, searchTerm = '', mustInclude = [] } = body.facetSearch ?? {};
     if (!Object.hasOwn(contentFacets, fieldName)) throw badRequest('There is no such filter.');
     const filters = countFacets(learningItems(body, me), body.filters, [fieldName]).map((facet) => ({
       ...facet,
-      options: facet.options.filter(({ label }) =>
-        label.toLowerCase().includes(String(searchTerm).toLowerCase()),
+      options: facet.options.filter(
+        ({ label, value }) =>
+          mustInclude.includes(value) || label.toLowerCase().includes(String(searchTerm).toLowerCase()),
       ),
     }));
     return { filters: labelled(filters) };
