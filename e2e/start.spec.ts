@@ -74,6 +74,17 @@ test('an outdated page loads the new version on “Try again”, once the server
   await expect(page.getByTestId('calendar-knob')).toBeVisible();
 });
 
+test('the page reloads by itself if the app’s first script was missing', async ({ app, page }) => {
+  const firstScript = '**/app/index-*.js';
+  await page.route(firstScript, (route) => route.fulfill({ status: 404 }));
+  await page.clock.install();
+  await app.open();
+  await page.unroute(firstScript);
+  await page.clock.fastForward('00:10');
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
 test('an open login page lets people in after a new version has come', async ({ app, page }) => {
   await app.open();
   await expect(page.locator('input[type=password]')).toBeVisible();
