@@ -120,7 +120,7 @@ export const smallPictures = {
   recommendedModuleManagerLikesEmptyView: spot(ThumbsUp, 60),
   recommendedModuleRecentSearchEmptyView: spot(Search, 60),
   recommendedModuleTrendingSkillsEmptyView: spot(TrendingUp, 60),
-  searchEmptyVIEW: spot(SearchX, 60),
+  searchEmptyVIEW: spot(Search, 60),
   skillEmptyVIEW: spot(Lightbulb, 60),
   usersEmptyVIEW: spot(UsersRound, 60),
   // Quizzes and assessments
