@@ -80,10 +80,10 @@ const ownLists = {
 const leadersBoard = {
   title: 'Your day',
   showTitle: true,
-  learningProgress: widget('My progress'),
   peopleEvaluations: waiting,
-  myReportees: widget('My team'),
   coaching: widget('Coaching'),
+  learningProgress: widget('My progress'),
+  myReportees: widget('My team'),
   continueLearning: widget('Pick up where you left off'),
   todo: widget('To do'),
   // Switched off, but it can still be opened as a page of its own.

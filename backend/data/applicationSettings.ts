@@ -37,8 +37,8 @@ const everything: Json = {
   dashboardConfig: {
     title: 'Your learning',
     showTitle: true,
-    learningProgress: widget('My progress'),
     continueLearning: widget('Pick up where you left off'),
+    learningProgress: widget('My progress'),
     peopleEvaluations: widget('Waiting for you'),
     // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
     todo: widget('${terms.modules} to do'),
