@@ -41,10 +41,10 @@ const send = (body: Blob | FormData, request: Omit<FormUploadRequest, 'files'>):
         for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
         signal.addEventListener('abort', () => call.abort());
         call.upload.onprogress = ({ loaded, total }) => {
-          handleMove();
+          handleMove(loaded);
           request.onProgress?.(loaded, total);
         };
-        call.onreadystatechange = handleMove;
+        call.onreadystatechange = () => handleMove();
         call.onload = () => resolve({ status: call.status, body: call.responseText });
         call.onerror = () => reject(new Error('The upload failed'));
         call.onabort = () => reject(abortError('The upload was cancelled'));

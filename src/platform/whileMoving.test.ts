@@ -28,7 +28,7 @@ const transfers = {
     vi.stubGlobal('XMLHttpRequest', Call);
     await files.writeText('/film.mp4', 'film');
     const transfer = upload({ url, file: { path: '/film.mp4' }, signal });
-    return { transfer, move: () => progress.onprogress({ loaded: 1, total: 4 }) };
+    return { transfer, move: (loaded = 1) => progress.onprogress({ loaded, total: 8_000_000 }) };
   },
   async download(signal: AbortSignal) {
     let move = () => {};
@@ -61,6 +61,21 @@ it.each(['upload', 'download'] as const)(
     expect(vi.getTimerCount()).toBe(0);
   },
 );
+
+it.each([
+  { sent: 500_000, patience: 110_000 },
+  { sent: 6_000_000, patience: 260_000 },
+])('an upload that has reported $sent bytes may stand still for $patience ms', async ({ sent, patience }) => {
+  const { transfer, move } = await transfers.upload(new AbortController().signal);
+  const handleEnd = vi.fn();
+  transfer.catch(handleEnd);
+  await vi.advanceTimersByTimeAsync(1000);
+  move(sent);
+  await vi.advanceTimersByTimeAsync(patience - 1000);
+  expect(handleEnd).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(handleEnd).toHaveBeenCalledOnce();
+});
 
 it.each(['upload', 'download'] as const)('the %s of a browser can be cancelled', async (name) => {
   const cancelling = new AbortController();

@@ -445,6 +445,7 @@ it.each([
 
 it.each([
   ['refused', 1, () => new Response('', { status: 403 })],
+  ['answered with a fault', 1, () => new Response('', { status: 500 })],
   ['always answered with a mere text', 3, () => new Response('Gone')],
 ])('sends the other usage records when one is %s', async (_, rounds, answer) => {
   await useDocumentAndQuiz();
@@ -523,6 +524,7 @@ it('holds other activities back three times behind one that a gateway never answ
 
 it.each([
   ['if the server refuses a newer one three times', 403, [0, 0, 0, 0, 1]],
+  ['if each request for a newer one fails', 500, [0, 0, 0, 0, 1]],
   ['never while the service is down', 503, [0, 0, 0, 0, 0]],
 ])('sends usage under the id of its visit %s', async (_, code, sentAfter) => {
   await useDocumentAndQuiz();

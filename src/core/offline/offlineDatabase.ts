@@ -6,7 +6,8 @@ const FILE = 'korval_offline.db';
 // User names and ids are unique only within an organisation, so every row also has the organisation
 // (`dbPointer`). Ids are NUMERIC: callers pass them as numbers or texts and find the same row.
 // Installed apps keep the tables that they have: a new column needs an `ALTER TABLE` as well, or every write to its
-// table would fail there.
+// table would fail there. Don't put it into `SCHEMA`, which runs at every start: from the second one on, it would fail,
+// and the database would never open again. Run it in `open`, and only if `PRAGMA table_info` lacks the column.
 const SCHEMA = `
 CREATE TABLE IF NOT EXISTS ServiceResponses (
   userName TEXT NOT NULL, dbPointer TEXT NOT NULL, serviceUrl TEXT NOT NULL,

@@ -236,8 +236,9 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
 
   it.each([
     ['arrives first', 1],
-    ['comes after the hand-in', 2],
-    ['comes after the next start', 3],
+    ['comes after that of another device', 2],
+    ['comes after the hand-in', 3],
+    ['comes after the next start', 4],
   ])('does not hand in the next attempt from an old copy whose start %s', async (_, step) => {
     const phone = await beginOffline();
     await phone.saves.saveParticipantQuestionResponseToLocal();
@@ -250,18 +251,19 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     await sync(1);
     const computer = await open();
     if (computer.quizViewMode === NOT_STARTED) await start(computer);
-    await handIn(computer);
     await sync(2);
+    await handIn(computer);
+    await sync(3);
     await QuizParticipantApi.resetQuizProgressAndRestart(address);
     await start(await open(true));
-    await sync(3);
+    await sync(4);
 
     signIn();
     session.setOnlineStatus(false);
     const reopened = await open();
-    // In step 2, the server has refused the queued start, and the device has seen the hand-in.
-    expect(reopened.quizViewMode).toBe(step === 2 ? SUBMITTED : ANSWERING);
-    for (const copy of step === 2 ? [phone] : [phone, reopened]) {
+    // In step 3, the server has refused the queued start, and the device has seen the hand-in.
+    expect(reopened.quizViewMode).toBe(step === 3 ? SUBMITTED : ANSWERING);
+    for (const copy of step === 3 ? [phone] : [phone, reopened]) {
       session.setOnlineStatus(false);
       await handIn(copy);
       session.setOnlineStatus(true);
@@ -269,6 +271,28 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
       expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
       expect(said().at(-1)).toBe(CurrentLanguage.Language.activity.quiz.offlineAnswersRefused);
     }
+  });
+
+  it('does not hand in the next attempt if only the counts saved with it tell the two apart', async () => {
+    const phone = await beginOffline();
+    session.setOnlineStatus(true);
+    earlier = kept;
+    await replay();
+    earlier = null;
+    session.setOnlineStatus(false);
+    await handIn(phone);
+
+    session.setOnlineStatus(true);
+    signIn(false);
+    await handIn(await open());
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    const next = await open(true);
+    await start(next);
+    next.changeSelectedAnswer(3, 0);
+    await next.saves.saveParticipantQuestionResponse();
+    signIn();
+    await replay();
+    expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
   });
 
   it.each([
@@ -353,6 +377,18 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
       expect([handedIn, said()]).toEqual([[[1]], []]);
     },
   );
+
+  it('hands in what was answered offline in an attempt that another device has saved since', async () => {
+    await handIn(await beginOffline());
+    session.setOnlineStatus(true);
+    signIn(false);
+    const computer = await open();
+    await start(computer);
+    await computer.saves.saveParticipantQuestionResponse();
+    signIn();
+    await replay();
+    expect([handedIn, said()]).toEqual([[[1]], []]);
+  });
 
   it.each([true, false])(
     'takes an attempt from a page that was opened before the last one, begun with a connection: %s',

@@ -13,8 +13,9 @@ import { registerFeatures } from '../../features';
 import { appState } from '../../platform/appState';
 import { updates } from '../../platform/updates';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { frontScreen } from '../../ui/frontScreen';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
-import { isEventOverScreens } from '../../ui/isEventOverScreens';
+import { isEventRunning } from '../liveSession/liveSessionState';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures, registry } from '../registry';
@@ -223,45 +224,73 @@ test('each home that opens offers a new release, until somebody has pressed “L
   expect(check).not.toHaveBeenCalled();
 });
 
+/** Opens these screens, each within the one before. */
+function openScreens(...names: string[]) {
+  const state = names.reduceRight<object | undefined>(
+    (inner, name) => ({ routes: [{ name, state: inner }] }),
+    undefined,
+  );
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockReturnValue(state as never);
+  act(() => frontScreen.set(names.at(-1)));
+}
+const { DRAWER_HOME_ITEM, HOME_VIEW, REVAMP_ACTIVITY_VIEW } = RouteNames;
+const later = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+
 test.each([
-  { home: 'in front', front: RouteNames.HOME_VIEW, isOffered: true },
-  { home: 'beneath another page', front: RouteNames.MY_PROFILE_VIEW, isOffered: false },
-  { home: 'beneath a live event', front: RouteNames.HOME_VIEW, hasEvent: true, isOffered: false },
-  { home: 'beneath another page', front: RouteNames.MY_PROFILE_VIEW, isMandatory: true, isOffered: true },
-])('a home that opens $home offers a new release at once: $isOffered', async (start) => {
-  const { hasEvent = false, isMandatory = false, isOffered } = start;
-  let front: string = start.front;
+  {
+    cover: 'a quiz',
+    isMandatory: true,
+    begin: () => openScreens(DRAWER_HOME_ITEM, REVAMP_ACTIVITY_VIEW),
+    end: () => openScreens(DRAWER_HOME_ITEM, HOME_VIEW),
+  },
+  {
+    cover: 'a quiz that ends with a crash',
+    isMandatory: false,
+    begin: () => openScreens(DRAWER_HOME_ITEM, REVAMP_ACTIVITY_VIEW),
+    end: () => openScreens(DRAWER_HOME_ITEM),
+  },
+  {
+    cover: 'a live event',
+    isMandatory: true,
+    begin: () => act(() => isEventRunning.set(true)),
+    end: () => act(() => isEventRunning.set(false)),
+  },
+])('a release found during $cover is offered afterwards, and then stays', async (row) => {
   const listeners: ((state: string) => void)[] = [];
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
     listeners.push(listener);
     return () => undefined;
   });
-  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => ({ routes: [{ name: front }] }) as never);
-  vi.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({ key: front, name: front }));
-  vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory });
-  isUpdatePutOff.set(false);
-  isEventOverScreens.set(hasEvent);
+  const check = vi.spyOn(updates, 'check').mockResolvedValue(null);
+  openScreens(DRAWER_HOME_ITEM, HOME_VIEW);
   signIn();
   draw();
-  const expectOffer = async (isOffered: boolean) => {
-    if (isOffered) await screen.findByText('Update now');
-    else await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-    expect(screen.queryByText('Update now') !== null).toBe(isOffered);
-  };
-  await expectOffer(isOffered);
-  const goAndReturn = (opened = front) =>
-    act(async () => {
-      for (const listener of listeners) listener('background');
-      front = opened;
-      for (const listener of listeners) listener('active');
-    });
-  await goAndReturn('opened by a notification');
-  await expectOffer(isOffered);
-  await goAndReturn();
-  await expectOffer(true);
-  isEventOverScreens.set(false);
+  row.begin();
+  check.mockResolvedValue({ label: 'v2', isMandatory: row.isMandatory });
+  for (const state of ['background', 'active']) for (const listener of listeners) listener(state);
+  await later();
+  expect(screen.queryByText('Update now')).toBeNull();
+  row.end();
+  await screen.findByText('Update now');
+  row.begin();
+  await later();
+  expect(screen.queryByText('Update now')).toBeTruthy();
+  row.end();
   vi.restoreAllMocks();
+});
+
+test('a press on the version offers a release even during a live event, and only once', async () => {
+  vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory: false });
+  isUpdatePutOff.set(false);
+  isEventRunning.set(true);
+  signIn();
+  draw();
+  await later();
+  fireEvent.click(screen.getByText('1.0.0'));
+  fireEvent.click(await screen.findByText('Later'));
+  act(() => isEventRunning.set(false));
+  await waitFor(() => expect(screen.queryByText('Update now')).toBeNull());
 });
 
 test('a failed logout can be tried again; a successful one leads to the login screen', async () => {

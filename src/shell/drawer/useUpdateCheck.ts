@@ -4,16 +4,18 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { appState } from '../../platform/appState';
 import { type Release, updates } from '../../platform/updates';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { isEventOverScreens } from '../../ui/isEventOverScreens';
+import { frontScreen } from '../../ui/frontScreen';
 import { useLatest } from '../../ui/useLatest';
-import { markPlace } from '../navigation/markPlace';
+import { isEventRunning } from '../liveSession/liveSessionState';
 import { openNavigators } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { isUpdatePutOff } from '../updates/isUpdatePutOff';
 
-function isHomeCovered(): boolean {
+function isHomeInFront(): boolean {
   const screens = openNavigators().map(({ routes, index = 0 }) => routes[index].name);
-  return isEventOverScreens.get() || (screens.length > 0 && !screens.includes(RouteNames.HOME_VIEW));
+  // A home that has crashed contains no screens. An update may mend it.
+  const hasCrashed = screens.at(-1) === RouteNames.DRAWER_HOME_ITEM;
+  return screens.length === 0 || hasCrashed || screens.includes(RouteNames.HOME_VIEW);
 }
 
 /**
@@ -21,12 +23,10 @@ function isHomeCovered(): boolean {
  */
 export function useUpdateCheck() {
   const [release, setRelease] = useState<Release | null>(null);
+  const [waiting, setWaiting] = useState<Release | null>(null);
 
-  /**
-   * `isAsked`: somebody has asked for the check, and is told if there is no newer release. `mayOffer` is
-   * called once there is a release that isn't mandatory.
-   */
-  const checkForCodePushUpdate = async ({ isAsked = true, mayOffer = (): boolean => true } = {}) => {
+  /** `isAsked`: somebody has asked for the check, and is told if there is no newer release. */
+  const checkForCodePushUpdate = async (isAsked = true) => {
     const showMessage = (message: string) =>
       isAsked && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
     // While an offer is open, nobody can press in the menu. If there is still a release, its download has
@@ -35,7 +35,8 @@ export function useUpdateCheck() {
     try {
       const found = await updates.check(AppHelper.getCodePushDeploymentKey());
       if (!found) showMessage(CurrentLanguage.Language.codePush.appUpToDate);
-      else if (found.isMandatory || mayOffer()) setRelease((shown) => shown ?? found);
+      if (isAsked) setRelease((shown) => shown ?? found);
+      else setWaiting(found);
     } catch {
       showMessage(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
@@ -43,17 +44,33 @@ export function useUpdateCheck() {
 
   const latest = useLatest(checkForCodePushUpdate);
   useEffect(() => {
-    // Each link to the app and each change of language opens a new home. An update restarts the app, and would close
-    // what a link or a notification has just opened.
-    if (!isUpdatePutOff.get()) void latest.current({ isAsked: false, mayOffer: () => !isHomeCovered() });
+    // Each link to the app and each change of language opens a new home.
+    if (!isUpdatePutOff.get()) void latest.current(false);
     let last = appState.current();
-    let isSamePlace = markPlace();
     return appState.subscribe((state) => {
-      if (state !== 'active') isSamePlace = markPlace();
-      else if (last !== 'active') void latest.current({ isAsked: false, mayOffer: isSamePlace });
+      if (state === 'active' && last !== 'active') void latest.current(false);
       last = state;
     });
   }, []);
 
-  return { release, checkForCodePushUpdate, closeUpdate: () => setRelease(null) };
+  // An update restarts the app, which would end a quiz, a payment or a live event.
+  useEffect(() => {
+    if (!waiting) return;
+    const offerAtHome = () => {
+      if (!isHomeInFront() || isEventRunning.get()) return;
+      setWaiting(null);
+      setRelease((shown) => shown ?? waiting);
+    };
+    offerAtHome();
+    const ends = [frontScreen.subscribe(offerAtHome), isEventRunning.subscribe(offerAtHome)];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [waiting]);
+
+  const closeUpdate = () => {
+    setRelease(null);
+    setWaiting(null);
+  };
+  return { release, checkForCodePushUpdate, closeUpdate };
 }

@@ -9,6 +9,7 @@ import { registerFeatures } from '../registry';
 // Loaded beforehand: otherwise, the test could run out of time on a busy computer.
 import './LiveSessionControls';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
+import { isEventRunning } from './liveSessionState';
 import * as requests from './requests';
 
 test('a minimised session opens again when the learner agrees or joins again, and its page is notified', async () => {
@@ -27,7 +28,7 @@ test('a minimised session opens again when the learner agrees or joins again, an
   AppEvents.bind('liveClass:sendMaximizeQuorbiaMessage', told);
   const isShown = () => screen.getByText('session').checkVisibility();
   act(() => AppEvents.fire('liveClass:minimizeQuorbia', {}));
-  expect(isShown()).toBe(false);
+  expect([isShown(), isEventRunning.get()]).toEqual([false, true]);
   act(() => AppEvents.fire('liveClass:maximizeQuorbia'));
   act(() => alerts[0].buttons?.[0].onPress?.());
   expect(isShown()).toBe(true);
@@ -40,7 +41,7 @@ test('a minimised session opens again when the learner agrees or joins again, an
   expect(told).toHaveBeenCalledTimes(2);
   expect(isAskedBeforeLeaving()).toBe(true);
   act(() => AppEvents.fire('liveClass:hideQuorbiaIcon'));
-  expect(isAskedBeforeLeaving()).toBe(false);
+  expect([isAskedBeforeLeaving(), isEventRunning.get()]).toEqual([false, false]);
 });
 
 test('another event begins without the microphone of the last one, and a refusal is shown', async () => {

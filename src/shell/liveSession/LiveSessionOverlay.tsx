@@ -17,6 +17,7 @@ import { registry } from '../registry';
 import {
   afterPageMessage,
   currentEvent,
+  isEventRunning,
   type LiveSessionState,
   noLiveSession,
   withTranslation,
@@ -146,8 +147,16 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);
 
   const isRunning = Boolean(state.joinUrl);
-  // At home, a browser's Back leaves the app and would end the session: the browser asks first.
-  useEffect(() => (isRunning ? warnBeforeLeaving() : undefined), [isRunning]);
+  useEffect(() => {
+    if (!isRunning) return;
+    isEventRunning.set(true);
+    // At home, a browser's Back leaves the app and would end the session: the browser asks first.
+    const stopWarning = warnBeforeLeaving();
+    return () => {
+      isEventRunning.set(false);
+      stopWarning();
+    };
+  }, [isRunning]);
 
   const load = registry.overlays().liveSession;
   const isCovering = isRunning && state.isMaximised && Boolean(load);

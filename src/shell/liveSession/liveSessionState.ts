@@ -1,4 +1,5 @@
 import { readRecord } from '../../core/lib/readValues';
+import { observable } from '../../ui/observable';
 
 /** A message from the session's web page. Its content can be anything and has to be checked. */
 interface PageMessage {
@@ -54,6 +55,9 @@ export const noLiveSession: LiveSessionState = {
 
 /** The live event that the user has joined, even while its session is minimised. */
 export const currentEvent: { id?: number | string } = {};
+
+/** Whether a live event is running, in full size or minimised. `isEventOverScreens` ignores minimised ones. */
+export const isEventRunning = observable(false);
 
 /** Turns captions on when the page starts to translate; otherwise they stay as the learner has set them. */
 export function withTranslation(state: LiveSessionState, isTranslating: unknown): Partial<LiveSessionState> {

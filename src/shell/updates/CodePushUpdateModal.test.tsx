@@ -51,3 +51,19 @@ test('a release is not installed before the user agrees to lose half-written tex
   await act(async () => ask.mock.calls[0][0].onNegative?.());
   expect(apply).toHaveBeenCalledOnce();
 });
+
+test('a release does not restart the app once a link has replaced the page with its box', async () => {
+  let finish = () => {};
+  vi.spyOn(updates, 'download').mockReturnValue(
+    new Promise((resolve) => {
+      finish = resolve;
+    }),
+  );
+  const apply = vi.spyOn(updates, 'apply').mockResolvedValue();
+  apply.mockClear();
+  const { unmount } = render(<CodePushUpdateModal showUpdateModal />);
+  await press('Update now');
+  unmount();
+  await act(async () => finish());
+  expect(apply).not.toHaveBeenCalled();
+});

@@ -18,6 +18,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { progressProps } from '../../ui/progressProps';
+import { useIsMounted } from '../../ui/useIsMounted';
 import { askBeforeRestart } from '../../ui/useLeaveConfirmation';
 import { isUpdatePutOff } from './isUpdatePutOff';
 
@@ -45,6 +46,7 @@ export function CodePushUpdateModal({
   const [progress, setProgress] = useState(0);
   useEffect(() => setVisible(showUpdateModal), [showUpdateModal]);
   const box = useRef<ModalBoxHandle>(null);
+  const isMounted = useIsMounted();
   // The home's pop-ups wait only for boxes that are opened by their handle.
   useEffect(() => {
     if (isVisible) box.current?.open();
@@ -67,16 +69,25 @@ export function CodePushUpdateModal({
     setVisible(true);
     setProgress(0);
     setShowProgress(true);
+    const wasMounted = isMounted.current;
     let isClosed = false;
+    let isReplaced = false;
+    const finish = () => {
+      if (isClosed) return;
+      isClosed = true;
+      isReplaced = wasMounted && !isMounted.current;
+      close();
+    };
     try {
       await updates.download((received, total) => {
         const share = downloadedShare(received, total);
         setProgress(share);
-        if (share < 1 || isClosed) return;
-        isClosed = true;
-        close();
+        if (share >= 1) finish();
       });
-      if (!isClosed) close();
+      finish();
+      // A link has replaced the home, and this box with it. A restart would close what the link has opened: the new
+      // home offers the release again.
+      if (isReplaced) return;
       // Installing restarts the app. Whoever prefers to stay in a form gets the release with the next start.
       await new Promise<void>((goOn) => askBeforeRestart(goOn));
       await updates.apply();
