@@ -85,6 +85,28 @@ test('the page reloads by itself if the app’s first script was missing', async
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
+test('after a release, dead buttons and pages of an open tab offer the new version at once', async ({
+  app,
+  page,
+}) => {
+  await app.enter();
+  // As if the tab had been opened with an older version, whose other files are gone.
+  await page.evaluate(() => {
+    document.querySelector<HTMLScriptElement>('script[type=module]')!.src = '/app/older.js';
+  });
+  const scripts = '**/app/*.js';
+  await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+  const update = page.getByRole('button', { name: 'Update now' });
+  await page.getByTestId('header-scan').click();
+  await expect(page.getByTestId('snackbar').filter({ has: update })).toBeVisible();
+  await page.getByTestId('header-calendar').click();
+  await page.unroute(scripts);
+  await update.first().click();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.getByTestId('header-scan').click();
+  await expect(page.getByTestId('appModal')).toBeVisible();
+});
+
 test('an open login page lets people in after a new version has come', async ({ app, page }) => {
   await app.open();
   await expect(page.locator('input[type=password]')).toBeVisible();

@@ -5,3 +5,6 @@ export const restart = (reason = 'restart'): Promise<void> => reloadAppAsync(rea
 
 /** Whether a restart may help when code failed to load. Not on phones: all code is installed there. */
 export const canBringCode = async () => false;
+
+/** Whether the server has a newer version of the app than the open one. Phones get theirs in other ways. */
+export const hasNewVersion = async () => false;

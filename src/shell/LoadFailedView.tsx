@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
+import { LoadingView } from './LoadingView';
 import { useCodeRetry } from './useCodeRetry';
 
 interface LoadFailedViewProps {
@@ -15,13 +16,14 @@ interface LoadFailedViewProps {
 export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   const { common } = CurrentLanguage.Language;
   const isOnline = useRetryOnReturn(onRetry);
-  const handleRetry = useCodeRetry(hasRetried, onRetry);
+  const remedy = useCodeRetry(hasRetried, onRetry);
+  if (!remedy) return <LoadingView />;
   return (
     <View style={styles.centered}>
       <AppText type={TextType.NORMAL} style={styles.text}>
-        {isOnline ? common.emptyView.somethingIsBroken : common.alert.offlineAlert}
+        {isOnline ? remedy.text : common.alert.offlineAlert}
       </AppText>
-      <AppButton title={common.retryText} onPress={handleRetry} />
+      <AppButton title={remedy.title} onPress={remedy.onPress} />
     </View>
   );
 }

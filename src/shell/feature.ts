@@ -29,6 +29,7 @@ declare module '../core/events/events' {
     /** If the count is missing, the app asks the server for it. */
     'inappnotification:refresh': [unreadCount?: number];
     'notification:invalid': [];
+    /** The title is HTML. */
     'notification:pushNotificationModalOverlay': [
       notice?: { eventData: object | string; title: string; onClose: () => void },
     ];

@@ -8,7 +8,10 @@ import type { Load } from './registry';
 type State = { component?: ComponentType<any>; hasFailed?: boolean };
 
 interface LoadableOptions {
-  /** Shows nothing, instead of a busy indicator, while the code loads: for small parts of a screen. */
+  /**
+   * Shows nothing while the code loads, nor if that fails: for small parts of a screen, and for boxes whose code
+   * `useLazyBox` has loaded.
+   */
   isQuiet?: boolean;
 }
 

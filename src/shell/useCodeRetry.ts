@@ -1,16 +1,13 @@
 import { useEffect, useState } from 'react';
-import { canBringCode, restart } from '../platform/restart';
-import { askBeforeRestart } from '../ui/useLeaveConfirmation';
+import { useLatest } from '../ui/useLatest';
+import { type CodeRemedy, findCodeRemedy } from './findCodeRemedy';
 
-/**
- * What the retry button does once code of the app could not be loaded. If a second try fails although the
- * server answers, a new version has replaced the files, and only a restart of the app helps. The user decides
- * about it, since it would lose what somebody is writing.
- */
-export function useCodeRetry(hasRetried: boolean, retry: () => void): () => void {
-  const [canRestartHelp, setCanRestartHelp] = useState(false);
+/** What a view offers in place of code that could not be loaded. Undefined until that is known. */
+export function useCodeRetry(hasRetried: boolean, retry: () => void): CodeRemedy | undefined {
+  const [remedy, setRemedy] = useState<CodeRemedy>();
+  const latest = useLatest(retry);
   useEffect(() => {
-    if (hasRetried) void canBringCode().then(setCanRestartHelp);
+    void findCodeRemedy(hasRetried, () => latest.current()).then(setRemedy);
   }, [hasRetried]);
-  return canRestartHelp ? () => askBeforeRestart(() => void restart()) : retry;
+  return remedy;
 }

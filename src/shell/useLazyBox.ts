@@ -1,9 +1,15 @@
 import { useCallback, useRef, useState } from 'react';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import type { Load } from './registry';
+import { useCodeOnDemand } from './useCodeOnDemand';
 
-/** For a box whose code loads when it is first opened. Render the box while `isNeeded` is true. */
-export function useLazyBox() {
-  const [isNeeded, setIsNeeded] = useState(false);
+/**
+ * For a box that is built when it is first opened. Render the box while `isNeeded` is true. Pass `load` if its
+ * code loads only then, too.
+ */
+export function useLazyBox(load?: Load) {
+  const [presses, setPresses] = useState(0);
+  const code = useCodeOnDemand(load, presses);
   const box = useRef<ModalBoxHandle | null>(null);
   const isAwaited = useRef(false);
 
@@ -19,9 +25,9 @@ export function useLazyBox() {
       return;
     }
     isAwaited.current = true;
-    setIsNeeded(true);
+    setPresses((count) => count + 1);
   }, []);
   const close = useCallback(() => box.current?.close(), []);
 
-  return { isNeeded, ref, open, close };
+  return { isNeeded: presses > 0 && (!load || code !== undefined), ref, open, close };
 }

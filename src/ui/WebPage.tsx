@@ -261,8 +261,8 @@ export function WebPage(props: WebPageProps) {
     isTouched.current = false;
     const own = new AbortController();
     fetching.current = own;
-    const { openPageFile } = await import('./openPageFile');
-    const isOpened = await openPageFile(address, own.signal);
+    const code = await import('./openPageFile').catch(() => null);
+    const isOpened = await code?.openPageFile(address, own.signal);
     if (own.signal.aborted) return;
     fetching.current = null;
     if (!isOpened) void openLink(address);

@@ -17,8 +17,10 @@ declare module '../shell/routes' {
   }
 }
 
+/** `onClose` closes the screen itself, except in journeys. */
 const leaveAssessment: BackRule = callThen('onClose', (props) => {
-  if (props.route.params?.isDripJourney === true) pop(props);
+  const { onClose, isDripJourney } = props.route.params ?? {};
+  if (!onClose || isDripJourney === true) pop(props);
 });
 
 const assessmentHeader = (props: ScreenProps) => ({

@@ -30,18 +30,15 @@ interface HomeHeaderButtonsProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-const QrCodeAttendanceMarkerView = loadable(
-  async () =>
-    (await import('../../modules/classroom/attendance/QrCodeAttendanceMarkerView'))
-      .QrCodeAttendanceMarkerView,
-  { isQuiet: true },
-);
+const loadScanner = async () =>
+  (await import('../../modules/classroom/attendance/QrCodeAttendanceMarkerView')).QrCodeAttendanceMarkerView;
+const QrCodeAttendanceMarkerView = loadable(loadScanner, { isQuiet: true });
 
 const Button = (props: HeaderIconProps) => <HeaderIcon {...props} style={styles.button} />;
 
 /** Marks attendance with a scanned code. The scanner is built at the first press. */
 function ScannerButton() {
-  const scanner = useLazyBox();
+  const scanner = useLazyBox(loadScanner);
   return (
     <>
       <Button

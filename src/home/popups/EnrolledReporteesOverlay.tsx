@@ -1,10 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { htmlToText } from '../../ui/html/htmlToText';
 import { afterInteractions } from '../../ui/interactions';
 import { EnrolledReporteesModal, type EnrolledReporteesModalProps } from './EnrolledReporteesModal';
 
 interface EnrolledReporteesOverlayProps {
+  /** Its title may contain HTML. */
   data: EnrolledReporteesModalProps['eventData'];
   /** Called when the pop-up has faded out. */
   onClose: () => void;
@@ -24,7 +26,7 @@ export function EnrolledReporteesOverlay({ data, onClose }: EnrolledReporteesOve
   return (
     <EnrolledReporteesModal
       forwardedRef={box}
-      eventData={data}
+      eventData={data && { ...data, title: htmlToText(data.title ?? '') }}
       backButtonClose={false}
       onClose={() => box.current?.close()}
       onClosed={onClose}

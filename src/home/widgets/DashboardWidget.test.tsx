@@ -6,7 +6,11 @@ import { canBringCode, restart } from '../../platform/restart';
 import { registerFeatures } from '../../shell/registry';
 import { DashboardWidget } from './DashboardWidget';
 
-vi.mock('../../platform/restart', () => ({ restart: vi.fn(), canBringCode: vi.fn(async () => true) }));
+vi.mock('../../platform/restart', () => ({
+  restart: vi.fn(),
+  canBringCode: vi.fn(async () => true),
+  hasNewVersion: async () => false,
+}));
 
 const load = vi.fn();
 const findRetry = () => screen.findByRole('button', { name: 'Try again' });

@@ -60,11 +60,11 @@ interface FailedWidgetProps {
 
 /** Looks like a row whose data could not be loaded. */
 function FailedWidget({ item, hasRetried, retry }: FailedWidgetProps) {
-  const handlePress = useCodeRetry(hasRetried, retry);
+  const remedy = useCodeRetry(hasRetried, retry);
   return (
     <View>
       <Placeholder item={item} hasFailed />
-      <RetryOverlay retry={retry} onPress={handlePress} />
+      {remedy && <RetryOverlay retry={retry} onPress={remedy.onPress} title={remedy.title} />}
     </View>
   );
 }

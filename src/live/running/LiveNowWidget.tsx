@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { useCodeOnDemand } from '../../shell/useCodeOnDemand';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
-import { useLoaded } from '../../ui/pictures/useLoaded';
 import { LiveClassHelper } from '../LiveClassHelper';
 
 interface LiveNowWidgetProps {
@@ -19,17 +19,18 @@ const loadList = async () => (await import('./LiveModulesListView')).LiveModules
  * its list.
  */
 export function LiveNowWidget({ navigation, generateAutomationId }: LiveNowWidgetProps) {
-  const [hasHeard, setHeard] = useState(() => LiveClassHelper.getAllActiveSessions().length > 0);
+  const [announcements, setAnnouncements] = useState(() => LiveClassHelper.getAllActiveSessions().length);
   const [isLiveClassRunning, setLiveClassRunning] = useState(false);
-  useAppEvent('liveClass:started', () => setHeard(true));
-  const LiveModulesListView = useLoaded(loadList, hasHeard);
+  useAppEvent('liveClass:started', () => setAnnouncements((count) => count + 1));
+  // Nobody may be looking when a class begins, so a notice about a failure stays.
+  const LiveModulesListView = useCodeOnDemand(loadList, announcements, 'indefinite');
   return (
     <View
       style={!isLiveClassRunning && styles.closed}
       aria-hidden={!isLiveClassRunning}
       {...automationProps(generateAutomationId?.('1706093276770', ComponentType.LIVE_NOW_WIDGET))}
     >
-      {hasHeard && LiveModulesListView && (
+      {LiveModulesListView && (
         <LiveModulesListView
           horizontal
           showOnlyLiveNowModule

@@ -28,11 +28,9 @@ import { EnrollButton } from './EnrollButton';
 import { getEnrolmentLabel, getSkillLabel } from './moduleCardTexts';
 import { openModule } from './openModule';
 import { RankNumber } from './RankNumber';
-import { useCardEnrolment } from './useCardEnrolment';
+import { loadPurchase, useCardEnrolment } from './useCardEnrolment';
 
-const ModulePurchase = loadable(async () => (await import('../details/ModulePurchase')).ModulePurchase, {
-  isQuiet: true,
-});
+const ModulePurchase = loadable(loadPurchase, { isQuiet: true });
 
 export interface ExploreModuleItemViewProps {
   /** The card changes this object: a tap sets `recommended`, and enrolling sets the enrolment. */

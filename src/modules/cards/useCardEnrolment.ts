@@ -48,13 +48,15 @@ function useIsEnrolled(module: Module) {
   return module.isEnrolledAlready;
 }
 
+export const loadPurchase = async () => (await import('../details/ModulePurchase')).ModulePurchase;
+
 /** Enrols from a card: the skill first, if it is new to the learner, then the module. */
 export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isEnrolled = useIsEnrolled(module);
   const isSending = enrolments.use().includes(module.moduleId);
   const [step, setStep] = useState<number | null>(null);
   const isMounted = useIsMounted();
-  const purchase = useLazyBox();
+  const purchase = useLazyBox(loadPurchase);
   const isForSale = useRef(false);
   /** False if the learner has opened another screen in the meantime. */
   const isInFront = () => isMounted.current && navigation.isFocused();

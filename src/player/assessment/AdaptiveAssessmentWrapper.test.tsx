@@ -94,6 +94,23 @@ it('sends no answer twice, and can only be left when one may have been lost', as
   expect(server.lines().filter((line) => line.includes('submit-answer'))).toHaveLength(1);
 });
 
+it('a press leads from a new level to the next question, and a reload is asked about', async () => {
+  const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  open();
+  expect(isReloadAsked()).toBe(false);
+  await press('assessment-option-1');
+  server.answer('submit-answer', {
+    wasPreviousAnswerCorrect: true,
+    nextQuestion: { ...question(2), proficiency: 4 },
+  });
+  fireEvent.click(await screen.findByRole('button', { name: 'Continue' }));
+  await press('assessment-submit');
+  fireEvent.click(await screen.findByRole('button', { name: 'Continue' }));
+  expect(screen.getByTestId('assessment-submit').closest('[inert]')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  expect(isReloadAsked()).toBe(true);
+});
+
 it('closes with the engine’s reason when it cannot begin', async () => {
   server.refuse('v2/sessions', 400, { message: 'No questions yet' });
   open();

@@ -17,8 +17,8 @@ interface DrawerEntryRowProps {
 
 /** A menu entry of a feature: it opens a screen or a box, or runs its own `onPress`. */
 export function DrawerEntryRow({ entry, navigation, generateAutomationId }: DrawerEntryRowProps) {
-  const box = useLazyBox();
-  const load = 'popup' in entry ? entry.popup : null;
+  const load = 'popup' in entry ? entry.popup : undefined;
+  const box = useLazyBox(load);
   const Popup = load && loadable<any>(load, { isQuiet: true });
 
   const title = fillTerms(entry.title(CurrentLanguage.Language));

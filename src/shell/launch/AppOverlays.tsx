@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { parseJson } from '../../core/lib/parseJson';
 import { session } from '../../core/session/session';
-import { loadable } from '../loadable';
 import { registry } from '../registry';
+import { useCodeOnDemand } from '../useCodeOnDemand';
 
 /** Pop-ups that notifications open over any screen. */
 export function AppOverlays() {
@@ -22,9 +22,8 @@ export function AppOverlays() {
     session.getSessionEnd().addEventListener('abort', () => setNotice(null));
   });
 
-  const load = registry.overlays().enrolledReportees;
-  if (!notice || !load) return null;
-  const EnrolledReportees = loadable<any>(load, { isQuiet: true });
+  const EnrolledReportees = useCodeOnDemand<any>(registry.overlays().enrolledReportees, notice);
+  if (!notice || !EnrolledReportees) return null;
   const close = () => {
     setNotice(null);
     notifyClosed.current?.();

@@ -9,11 +9,12 @@ import { showAlert } from '../../core/notices';
 import { isToldByAlert } from '../../core/requests/failures';
 import { session } from '../../core/session/session';
 import { showFailure } from '../../core/showFailure';
-import { warnBeforeLeaving } from '../../platform/leaveWarning';
 import { isEventOverScreens } from '../../ui/isEventOverScreens';
+import { startRestartConfirmation } from '../../ui/useLeaveConfirmation';
 import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
+import { useCodeOnDemand } from '../useCodeOnDemand';
 import {
   afterPageMessage,
   currentEvent,
@@ -25,10 +26,7 @@ import {
 import { getJoinUrlRequest } from './requests';
 
 // Loaded with the first live session, because most people never join one.
-const LiveSessionControls = loadable(
-  async () => (await import('./LiveSessionControls')).LiveSessionControls,
-  { isQuiet: true },
-);
+const loadControls = async () => (await import('./LiveSessionControls')).LiveSessionControls;
 
 /** Keeps a live session running while the learner uses the rest of the app. */
 export function LiveSessionOverlay() {
@@ -151,12 +149,18 @@ export function LiveSessionOverlay() {
     if (!isRunning) return;
     isEventRunning.set(true);
     // At home, a browser's Back leaves the app and would end the session: the browser asks first.
-    const stopWarning = warnBeforeLeaving();
+    const stopWarning = startRestartConfirmation();
     return () => {
       isEventRunning.set(false);
       stopWarning();
     };
   }, [isRunning]);
+
+  // Without the controls, nobody could return to a minimised event: minimising it tries again.
+  const LiveSessionControls = useCodeOnDemand(
+    loadControls,
+    isRunning && (state.isMaximised ? 'maximised' : 'minimised'),
+  );
 
   const load = registry.overlays().liveSession;
   const isCovering = isRunning && state.isMaximised && Boolean(load);
@@ -170,12 +174,14 @@ export function LiveSessionOverlay() {
   const SessionView = loadable<any>(load);
   return (
     <>
-      <LiveSessionControls
-        state={state}
-        toggleCaptions={() => change((before) => ({ isCaptionsOn: !before.isCaptionsOn }))}
-        maximise={maximise}
-        toggleMicrophone={toggleMicrophone}
-      />
+      {LiveSessionControls && (
+        <LiveSessionControls
+          state={state}
+          toggleCaptions={() => change((before) => ({ isCaptionsOn: !before.isCaptionsOn }))}
+          maximise={maximise}
+          toggleMicrophone={toggleMicrophone}
+        />
+      )}
       <View style={[styles.session, !state.isMaximised && styles.hidden]}>
         <SessionView
           key={state.joinUrl}

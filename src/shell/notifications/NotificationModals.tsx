@@ -20,21 +20,21 @@ interface NotificationModalsProps {
 
 /** Notifications that open a box instead of a screen. The box opens as soon as its code has loaded. */
 export function NotificationModals({ notification, navigation, onClose }: NotificationModalsProps) {
-  const box = useLazyBox();
+  const { eventType, eventData } = notification;
+  const load = eventType === OJT_COMPLETE ? undefined : registry.overlays().journeyCompletionPoints;
+  const box = useLazyBox(load);
   useEffect(box.open, []);
   const close = () => {
     box.close();
     onClose();
   };
 
-  const { eventType, eventData } = notification;
   if (eventType === OJT_COMPLETE) {
     return (
       <OJTMenteeCompletedModal forwardRef={box.ref} ojt={eventData} onClose={close} navigation={navigation} />
     );
   }
-  const load = registry.overlays().journeyCompletionPoints;
-  if (!load) return null;
+  if (!load || !box.isNeeded) return null;
   const JourneyCompletionPoints = loadable<any>(load, { isQuiet: true });
   return <JourneyCompletionPoints forwardRef={box.ref} journey={eventData} onClose={close} />;
 }

@@ -12,15 +12,12 @@ const countAdoptionClick: NotificationHandler = ({ eventData }, _, callback) => 
   callback();
 };
 
-const showEnrolledReportees: NotificationHandler = async ({ eventData, notificationText }, _, callback) => {
-  // Imported only here: the HTML reader is large, and the start does not need it.
-  const { htmlToText } = await import('../../ui/html/htmlToText');
+const showEnrolledReportees: NotificationHandler = ({ eventData, notificationText }, _, callback) =>
   AppEvents.fire('notification:pushNotificationModalOverlay', {
     eventData,
-    title: htmlToText(notificationText),
+    title: notificationText,
     onClose: callback,
   });
-};
 
 // The notification centre shows these two notifications in a box.
 const navigateToOjtMenteeCompletedModal = opensScreen('NOTIFICATION_VIEW', (notification) => ({

@@ -10,10 +10,10 @@ import { EvaluationCategory } from '../../models/evaluationKinds';
 import { logFailure } from '../../models/logFailure';
 import type { SkillRecord } from '../../models/Skill';
 import { randomUUID } from '../../platform/random';
-import { loadable } from '../../shell/loadable';
 import { markPlace } from '../../shell/navigation/markPlace';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { useCodeOnDemand } from '../../shell/useCodeOnDemand';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
 import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
@@ -21,7 +21,7 @@ import { showSkillFailure } from '../showSkillFailure';
 import { getLevelDescription, getSkillLearningHours, updateSkillProgress } from '../skillRequests';
 import { type AssessmentResult, unsentResults } from '../unsentResults';
 import { useUnsentResults } from '../useUnsentResults';
-import type { AskedBox, AssessmentBoxesProps } from './AssessmentBoxes';
+import type { AskedBox } from './AssessmentBoxes';
 import {
   completeGrowthAssessment,
   completeSkillAssesment,
@@ -29,10 +29,7 @@ import {
   getSkillsForLearners,
 } from './requests';
 
-const AssessmentBoxes = loadable<AssessmentBoxesProps>(
-  async () => (await import('./AssessmentBoxes')).AssessmentBoxes,
-  { isQuiet: true },
-);
+const loadBoxes = async () => (await import('./AssessmentBoxes')).AssessmentBoxes;
 
 const { CODERBYTE, HACKEREARTH, MERCER_METTL, IMOCHA, QUIZ, EVALUATION, ADAPTIVE_ASSESSMENT } =
   SkillAssessmentProvider;
@@ -85,6 +82,7 @@ interface SkillAssessmentsOptions {
 /** Starts the assessments of skill cards and hands in their results. Render `boxes` next to the cards. */
 export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAssessmentsOptions) {
   const [asked, setAsked] = useState<AskedBox | null>(null);
+  const AssessmentBoxes = useCodeOnDemand(loadBoxes, asked);
   const isStarting = useRef(false);
   useUnsentResults(growthLevels, testResults);
 
@@ -194,6 +192,6 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
         else setAsked({ kind: 'notAvailable' });
       },
     },
-    boxes: asked && <AssessmentBoxes asked={asked} onSaved={reload} />,
+    boxes: asked && AssessmentBoxes && <AssessmentBoxes asked={asked} onSaved={reload} />,
   };
 }

@@ -21,9 +21,8 @@ import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import { skillProgressText } from './skillProgressText';
 
-const ScorePopup = loadable<any>(async () => (await import('./SkillScorePopup')).SkillScorePopup, {
-  isQuiet: true,
-});
+const loadScores = async () => (await import('./SkillScorePopup')).SkillScorePopup;
+const ScorePopup = loadable<any>(loadScores, { isQuiet: true });
 
 const CARD_WIDTH = 200;
 
@@ -114,7 +113,7 @@ export const SkillListItem = memo(function SkillListItem(props: SkillListItemPro
     showOnlyImage = false,
     showProgramName = true,
   } = props;
-  const popup = useLazyBox();
+  const popup = useLazyBox(loadScores);
   const posterBox = { aspectRatio: AppHelper.skillListingItemImageRatio };
   const { skillScore } = skill.scores;
   return (

@@ -11,16 +11,17 @@ interface RetryOverlayProps {
   retry: () => void;
   /** What a press does, if not the same. */
   onPress?: () => void;
+  title?: string;
 }
 
 /** A retry button over the placeholders of content that could not be loaded. */
-export function RetryOverlay({ retry, onPress = retry }: RetryOverlayProps) {
+export function RetryOverlay({ retry, onPress = retry, title }: RetryOverlayProps) {
   useRetryOnReturn(retry);
   return (
     <View style={styles.over}>
       <AppButton
         buttonNeutral
-        title={CurrentLanguage.Language.common.retryText}
+        title={title ?? CurrentLanguage.Language.common.retryText}
         textType={TextType.SEMIBOLD}
         textStyle={styles.text}
         containerStyle={styles.button}

@@ -165,7 +165,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
   };
 
   const { currentQuestion, nextQuestion, lifeLinesAvailable, isSubmitting, isSubmitted } = state;
-  const isOver = nextQuestion.id === undefined || lifeLinesAvailable === 0;
+  const isOver = isSubmitted && (nextQuestion.id === undefined || lifeLinesAvailable === 0);
   return {
     isLoading,
     backConfirmationModalRef,
@@ -181,6 +181,8 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     /** After an answer, the button leads to the next question, and is off if there is none. */
     disableSubmit: isSubmitted ? isOver : isSubmitting || !currentQuestion.chosenAnswerIdsByLearner,
     onNext,
+    /** There is no further question: the rocket shows the end. */
+    isOver,
     onEndAssessment,
     /** Set when the end could not be reported. */
     failedEnd,

@@ -1,7 +1,10 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
+import { Touchable } from '../../../ui/Touchable';
+import { useRestartConfirmation } from '../../../ui/useLeaveConfirmation';
 import { usePageWidth } from '../../../ui/usePageWidth';
 import { SnapCarousel } from '../../carousel/SnapCarousel';
 import { AssessmentFailure } from '../AssessmentFailure';
@@ -31,6 +34,14 @@ export function AssessmentView({ setView, completeSkillAssessment }: AssessmentV
   const isRocketInSight = page === ROCKET;
   const flow = useAssessment({ moveToPrev: () => setPage(ROCKET), setView, completeSkillAssessment });
 
+  // Once an answer was lost, the assessment can only be left.
+  useRestartConfirmation(!flow.isLoading && !flow.isAnswerLost);
+  const continueArea = useRef(null);
+  // The keyboard's focus was on the question's button, which is out of reach now.
+  useEffect(() => {
+    if (isRocketInSight) takeLostFocus(continueArea.current);
+  }, [isRocketInSight]);
+
   if (flow.isLoading || flow.failedEnd?.isRetrying) return <AssessmentSpinner />;
   if (flow.failedEnd) return <AssessmentFailure retry={flow.retryEnd} />;
   if (flow.isAnswerLost) {
@@ -53,6 +64,17 @@ export function AssessmentView({ setView, completeSkillAssessment }: AssessmentV
                 onEndAssessment={flow.onEndAssessment}
                 isInActive={!isRocketInSight}
               />
+              {isRocketInSight && !flow.isOver && (
+                // Also covers what can be seen of the question, which lets presses through.
+                <Touchable
+                  ref={continueArea}
+                  noFeedback
+                  onPress={() => setPage(QUESTION)}
+                  accessibilityLabel={CurrentLanguage.Language.common.continueText}
+                  style={StyleSheet.absoluteFill}
+                  testID="assessment-continue"
+                />
+              )}
             </View>
           ) : (
             <QuestionsView flow={flow} />

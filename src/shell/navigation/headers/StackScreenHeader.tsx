@@ -96,7 +96,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
   const sidePadding = useSidePadding();
   const params = props.route.params ?? {};
   const [search, setSearch] = useState({ isOpen: false, isAnimated: false });
-  const filters = useLazyBox();
+  const filters = useLazyBox(loadFilters);
 
   const latest = useLatest(params);
   const frame = useRef(0);

@@ -52,6 +52,7 @@ test.each<[RouteKey, object, string[]]>([
   ['JOURNEY_DETAILS_VIEW', { isDeepLinking: true }, [HOME_VIEW]],
   ['COACHING_CREATION_VIEW', { handleBack: step('screen') }, ['screen']],
   ['COACHING_CREATION_VIEW', {}, ['pop']],
+  ['ADAPTIVE_ASSESMENT_WEB_VIEW', {}, ['pop']],
   ['ADAPTIVE_ASSESMENT_WEB_VIEW', { onClose: step('closed') }, ['closed']],
   ['ADAPTIVE_ASSESMENT_WEB_VIEW', { onClose: step('closed'), isDripJourney: true }, ['closed', 'pop']],
   ['MOOC_MODULE_VIEW', {}, ['pop']],
