@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { fillTerms } from '../core/languages/fillTerms';
@@ -20,7 +20,6 @@ interface ExploreTabNewSearchViewProps {
 /** The new search within one skill, for the explore tab of the skill's page. */
 export function ExploreTabNewSearchView({ skillId, hideHeading }: ExploreTabNewSearchViewProps) {
   const [searchText, setSearchText] = useState('');
-  const typedText = useRef('');
   const context = useMemo(
     () => ({
       searchText,
@@ -40,10 +39,7 @@ export function ExploreTabNewSearchView({ skillId, hideHeading }: ExploreTabNewS
         value={searchText}
         placeholderText={fillTerms(CurrentLanguage.Language.common.inputPlaceholderSearch)}
         focusOnMount={false}
-        onChangeText={(text) => {
-          typedText.current = text;
-        }}
-        onSubmit={() => setSearchText(typedText.current)}
+        onSubmit={setSearchText}
         onClear={() => setSearchText('')}
         containerStyle={styles.field}
       />

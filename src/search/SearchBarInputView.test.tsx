@@ -27,11 +27,11 @@ it('searches once the typing stops or the return key is pressed, but not twice',
   show();
   type('se');
   await wait(1900);
-  type('sea');
+  type('sea ');
   await wait(1999);
   expect(onSubmit).not.toHaveBeenCalled();
   await wait(1);
-  type('seal');
+  type('seal ');
   fireEvent.keyDown(box(), { key: 'Enter' });
   await wait(5000);
   expect(onSubmit.mock.calls).toEqual([['sea'], ['seal']]);

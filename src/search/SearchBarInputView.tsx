@@ -47,6 +47,7 @@ interface SearchBarInputViewProps {
   focusOnMount?: boolean;
   returnKeyType?: ReturnKeyTypeOptions;
   onChangeText?: (text: string) => void;
+  /** The text has no spaces around it: phone keyboards add one after a word that they suggest. */
   onSubmit?: (text: string) => void;
   onClear?: () => void;
   onFocus?: () => void;
@@ -80,7 +81,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     const search = () => {
       timer.current = undefined;
       input.current?.blur();
-      latest.current.onSubmit?.(typed);
+      latest.current.onSubmit?.(typed.trim());
     };
     timer.current = setTimeout(search, isComposing.current ? LONGEST_DELAY : SEARCH_DELAY);
   };
@@ -112,7 +113,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
   };
   const submit = () => {
     cancel();
-    props.onSubmit?.(text);
+    props.onSubmit?.(text.trim());
   };
   const clear = () => {
     cancel();

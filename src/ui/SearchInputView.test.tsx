@@ -29,13 +29,14 @@ test('submits each search once, when typing stops or at the Enter key', () => {
   expect(onChangeText.mock.calls).toEqual([['a'], ['ab'], ['abc']]);
 });
 
-test('finds a name that was copied with marks nobody sees', () => {
+test('finds a name that was copied with marks nobody sees, or has a blank after it', () => {
   const onSubmit = vi.fn();
   render(<SearchInputView value="" onSubmit={onSubmit} />);
   type('\u2068Aino \u2069');
   expect(screen.getByLabelText<HTMLInputElement>('Search').value).toBe('Aino ');
   wait(2000);
-  expect(onSubmit.mock.calls).toEqual([['Aino ']]);
+  fireEvent.keyDown(screen.getByLabelText('Search'), { key: 'Enter' });
+  expect(onSubmit.mock.calls).toEqual([['Aino'], ['Aino']]);
 });
 
 test('clearing the field cancels the waiting search and hides its spinner', () => {

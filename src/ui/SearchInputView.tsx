@@ -44,7 +44,10 @@ interface SearchInputViewProps {
   placeholderText?: string;
   placeholderTextColor?: ColorValue;
   onChangeText?: (text: string) => void;
-  /** Called when the user has stopped typing or pressed the search key. */
+  /**
+   * Called when the user has stopped typing or pressed the search key. The text has no spaces around it: phone
+   * keyboards add one after a word that they suggest.
+   */
   onSubmit?: (text: string) => void;
   /** Called when the field has been emptied, with the text that was in it. */
   onClear?: (oldText: string) => void;
@@ -122,13 +125,13 @@ export function SearchInputView(props: SearchInputViewProps) {
     setWaiting(true);
     timer.current = setTimeout(() => {
       setWaiting(false);
-      latest.current.onSubmit?.(changed);
+      latest.current.onSubmit?.(changed.trim());
     }, SEARCH_DELAY);
   };
 
   const submit = () => {
     cancel();
-    props.onSubmit?.(text);
+    props.onSubmit?.(text.trim());
   };
 
   const clear = () => {

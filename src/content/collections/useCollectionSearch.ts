@@ -12,7 +12,7 @@ export function useCollectionSearch(navigation: Navigation): string {
   const { searchText } = useHeaderSearch(navigation, { title, placeholderText: title });
   const [settled, setSettled] = useState('');
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(searchText), searchText ? PAUSE : 0);
+    const timer = setTimeout(() => setSettled(searchText.trim()), searchText ? PAUSE : 0);
     return () => clearTimeout(timer);
   }, [searchText]);
   return settled;

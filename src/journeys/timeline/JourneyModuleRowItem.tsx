@@ -53,7 +53,7 @@ export function moduleCardHeights(state: ItemState, isStandardJourney: boolean) 
 /** One module, content item or training of a journey. Completed ones start folded. */
 export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: JourneyModuleRowItemProps) {
   const { item, isFirst = false, isStandardJourney = false, isDripJourney = false, isLocked = false } = props;
-  const status = getModuleStatus(item, isStandardJourney);
+  const status = getModuleStatus(item);
   const state = itemState(status);
   const isCompleted = state === 'completed';
   const [isUnfolded, setUnfolded] = useState(!isCompleted);
@@ -66,7 +66,7 @@ export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: Jo
     <View style={styles.row}>
       <JourneyRowItemLeftColumn
         isCompleted={isCompleted}
-        isInProgress={state === 'inProgress'}
+        isInProgress={state === 'inProgress' && getModuleStatus(item, isStandardJourney).isInProgress}
         markerAt={above + (isDripJourney ? Sizes.DATE_ITEM_HEIGHT : heights.first) / 2}
       />
       <View style={[styles.content, !isStandardJourney && styles.pointed, { paddingTop: above }]}>

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { AdaptiveJourneyModule } from '../AdaptiveJourneyModule';
 import { JourneyModule } from '../JourneyModule';
 import { LearningItemType } from '../journeyTypes';
 import { JourneyEvaluationRowItem } from './JourneyEvaluationRowItem';
@@ -36,6 +37,13 @@ it('unfolds a finished module that has to be done again', () => {
   const item = new JourneyModule({ ...record, completionPercentage: 0 });
   rerender(<JourneyModuleRowItem isStandardJourney item={item} />);
   expect(screen.getByRole('button', { name: 'Start: Sea' }).closest('[inert]')).toBeNull();
+});
+
+it('shows how much of an article has been read, in a standard journey, too', () => {
+  const half = { isEnrolled: true, percentageCompletion: 40 };
+  const item = new AdaptiveJourneyModule({ id: 'c7', title: 'Tides', ...half });
+  render(<JourneyModuleRowItem isStandardJourney item={item} />);
+  expect(screen.getByText('In progress · 40%')).toBeTruthy();
 });
 
 const yesterday = new Date(Date.now() - 86_400_000).toISOString();

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { useEffect } from 'react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -8,8 +9,11 @@ import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ModuleUsersTabView } from './ModuleUsersTabView';
 
 vi.mock('../../ui/lists/List', () => ({
-  List: ({ items, renderItem }: any) =>
-    items.map((item: any) => <div key={item.userId}>{renderItem({ item })}</div>),
+  List: ({ items, renderItem, loadNextPage }: any) => {
+    // A list that doesn't fill its window asks for more after each page.
+    useEffect(() => loadNextPage?.(), [loadNextPage]);
+    return items.map((item: any) => <div key={item.userId}>{renderItem({ item })}</div>);
+  },
 }));
 
 const server = fakeServer({ analyticsMicroServiceAPIUrl: 'https://api.test/' });
@@ -48,4 +52,21 @@ it('can be tried again when it could not look for a class’s people on the next
   server.answer('offset=1', [learner(2, 2)]);
   fireEvent.click(retry);
   await screen.findByText('Person 2');
+});
+
+it('looks for a class’s people among thousands in large steps, and only until all are found', async () => {
+  signInWith({});
+  server.answer('getLearnerModuleAnalytics', ({ url }) => {
+    const { searchParams } = new URL(url);
+    const [offset, count] = ['offset', 'fetchCount'].map((key) => Number(searchParams.get(key)));
+    return Array.from({ length: count }, (_, index) => learner(offset + index, 3000));
+  });
+  draw(7, [{ userId: 3 }, { userId: 150 }]);
+  await screen.findByText('Person 150');
+  await act(() => new Promise((done) => setTimeout(done, 50)));
+  expect(server.sent.map(({ url }) => url.match(/offset=\d+&fetchCount=\d+/)?.[0])).toEqual([
+    'offset=0&fetchCount=20',
+    'offset=20&fetchCount=100',
+    'offset=120&fetchCount=100',
+  ]);
 });

@@ -76,11 +76,14 @@ const draw = ({ item }: { item: LearnerRow }) => <UserRow {...item} />;
 
 /** Lists the learners of a module. */
 export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
-  const { moduleData, navigation, users = [], showOtherUserDetails = true, showUserTitle = true } = props;
+  const { moduleData, navigation, users, showOtherUserDetails = true, showUserTitle = true } = props;
+  const isSelection = users !== undefined;
   const list = usePagedList<LearnerRow>({
-    key: ['moduleAudience', moduleData.moduleId],
+    key: ['moduleAudience', moduleData.moduleId, isSelection],
     loadPage: async ({ offset }) => {
-      const items = await getModuleAudience(moduleData.moduleId, offset);
+      // The given people may be anywhere among thousands of learners.
+      const count = isSelection && offset > 0 ? 100 : LEARNERS_ON_A_PAGE;
+      const items = await getModuleAudience(moduleData.moduleId, offset, count);
       return { items, totalCount: items[0]?.totalCount };
     },
     pageSize: LEARNERS_ON_A_PAGE,
@@ -94,9 +97,9 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
   useAppEvent('enrolledInModule', showOwnEnrolment);
   useAppEvent('removeUnEnrolledModule', ({ moduleId }) => showOwnEnrolment(moduleId));
 
-  const wanted = new Set(users.map(({ userId }) => String(userId)));
-  const shown = wanted.size > 0 ? list.items.filter((learner) => wanted.has(keyOf(learner))) : list.items;
-  const total = wanted.size > 0 ? shown.length : Math.max(list.totalCount ?? 0, list.items.length);
+  const wanted = users && new Set(users.map(({ userId }) => String(userId)));
+  const shown = wanted ? list.items.filter((learner) => wanted.has(keyOf(learner))) : list.items;
+  const total = wanted ? shown.length : Math.max(list.totalCount ?? 0, list.items.length);
 
   const isLoaded = list.loadingState !== LoadingState.FETCHING;
   useEffect(() => {
@@ -105,7 +108,7 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
 
   // The given `users` may be on any page, so pages are loaded until all of them are found.
   const { loadNextPage } = list;
-  const isSearching = wanted.size > shown.length && list.hasMore;
+  const isSearching = wanted !== undefined && wanted.size > shown.length && list.hasMore;
   useEffect(() => {
     if (isSearching) loadNextPage();
   }, [isSearching, loadNextPage]);
@@ -127,6 +130,8 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
     <List
       {...list}
       items={shown}
+      // Once all given people are found, their short list would ask for all other learners, too.
+      loadNextPage={wanted ? undefined : loadNextPage}
       areRowsReused
       keyExtractor={keyOf}
       renderItem={draw}

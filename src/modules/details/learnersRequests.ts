@@ -10,8 +10,12 @@ export interface LearnerRow {
   totalCount?: number;
 }
 
-export async function getModuleAudience(moduleId: number, offset: number): Promise<LearnerRow[]> {
-  const path = `api/analytics/getLearnerModuleAnalytics?offset=${offset}&fetchCount=${LEARNERS_ON_A_PAGE}&moduleId=${encodeURIComponent(moduleId)}&fetchTotalCount=true&fetchDistinctBatchUsersCount=true`;
+export async function getModuleAudience(
+  moduleId: number,
+  offset: number,
+  fetchCount: number,
+): Promise<LearnerRow[]> {
+  const path = `api/analytics/getLearnerModuleAnalytics?offset=${offset}&fetchCount=${fetchCount}&moduleId=${encodeURIComponent(moduleId)}&fetchTotalCount=true&fetchDistinctBatchUsersCount=true`;
   const reply = await getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.ANALYTICS, path));
   if (reply !== null && !Array.isArray(reply)) throw new Error('The reply is no list of learners');
   return reply ?? [];

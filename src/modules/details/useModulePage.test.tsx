@@ -73,3 +73,14 @@ it('keeps waiting for a further batch while the page reloads after the one befor
   expect(status()).toBe(ENROLLING_ON_SERVER);
   expect(server.showSnackbar).not.toHaveBeenCalled();
 });
+
+it('enrols in a class without the organisation’s own check, which is for other modules', async () => {
+  const { join, status } = await open();
+  const appEntitlements = { moduleBeforeEnrolEvent: 'https://check.test/enrolments' };
+  signInWith({ [Id.CLIENT_ENTITLEMENTS]: { appEntitlements } }, { userId: 7 });
+  server.answer('enrolltoClassroomModule/5/52', { status: true });
+  await join(52);
+  await waitFor(() => expect(server.lines().join()).toContain('enrolltoClassroomModule/5/52'));
+  expect(status()).toBe(COMPLETED);
+  expect(server.lines().join()).not.toContain('enrolments');
+});

@@ -108,7 +108,10 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const showBatches = () => tabs.current?.show('MODULE_DETAILS_BATCHES');
 
   const enrollInBatch = async ({ batchId, batchName }: OpenedBatch, onEnrolled?: OnEnrolled) => {
-    if (module && (await mayEnroll(module, { batchId, batchName }))) buyOrEnroll(batchId, onEnrolled);
+    if (!module) return;
+    // The organisation's own check is for other modules: it may not know any classes.
+    const isAllowed = await mayEnroll(module, { batchId, batchName, isCheckAsked: false });
+    if (isAllowed) buyOrEnroll(batchId, onEnrolled);
   };
 
   const pressEnroll = async () => {

@@ -5,6 +5,9 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../../shell/registry';
+import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { ModuleActivitiesTabView } from '../../details/ModuleActivitiesTabView';
 import { ModuleBuzzTab } from '../../details/ModuleBuzzTab';
 import { ModulePageTabs, type ModuleTab } from '../../details/ModulePageTabs';
@@ -38,14 +41,26 @@ function ClassroomModuleActivitiesContextWrapper({ navigation }: ScreenProps) {
 }
 
 function ClassroomModuleUserContextWrapper({ navigation }: ScreenProps) {
-  const { moduleData, batchParticipants } = usePage();
+  const { moduleData, batchParticipants, peopleLoad } = usePage();
   return (
-    <ModuleUsersTabView
-      moduleData={moduleData}
-      users={batchParticipants}
-      showOtherUserDetails={false}
-      showUserTitle={false}
-      navigation={navigation}
+    <DataFetchAndDisplayPattern
+      {...peopleLoad}
+      showFetchingMessage={() => (
+        <PlaceholderWidget
+          widgetKey={PlaceholderWidgetKeys.NOTIFICATION}
+          numberOfItems={12}
+          horizontal={false}
+        />
+      )}
+      showData={() => (
+        <ModuleUsersTabView
+          moduleData={moduleData}
+          users={batchParticipants}
+          showOtherUserDetails={false}
+          showUserTitle={false}
+          navigation={navigation}
+        />
+      )}
     />
   );
 }

@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { fillTerms } from '../../../core/languages/fillTerms';
 import { readList, readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
+import { isEmptyReply } from '../../../core/requests/expectReply';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import {
@@ -14,6 +15,7 @@ import { readDate } from '../../../models/readDate';
 import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomBar } from '../../../ui/BottomBar';
+import { DataFetchAndDisplayPattern, LoadFailureView } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { ScrollView } from '../../../ui/lists/ScrollView';
 import { useNow } from '../../../ui/useNow';
 import { AttendanceStatus } from '../AttendanceStatus';
@@ -27,7 +29,7 @@ import { TrainerList } from './TrainerList';
 
 type ClassroomModuleDescriptionTabViewProps = Omit<
   ClassroomModuleDetailsContext,
-  'activities' | 'batchParticipants'
+  'activities' | 'batchParticipants' | 'peopleLoad'
 > & {
   /** Whether the sessions offer the scanner. */
   showBarcodeScanner: boolean;
@@ -69,7 +71,7 @@ function timeOf({ batchStartDate, batchEndDate }: BatchInfo): string {
 
 /** When and where the learner's batch meets and who teaches it, with the buttons to change or leave it. */
 export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescriptionTabViewProps) {
-  const { moduleData, batches, batchInstructors, navigation } = props;
+  const { moduleData, batches, batchLoad, batchInstructors, navigation } = props;
   const { batchInfo } = moduleData;
   const batch = batches.find((one) => one.batchId === batchInfo?.batchId);
   const isUnderWay = useNow(() => hasBegun(batch?.batchStartDate));
@@ -106,21 +108,35 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
             )}
           </View>
         )}
-        {hasSessions && (
-          <>
-            <Heading text={module.batchSessions} />
-            <ModuleBatchSessionsView
-              key={batchId}
-              batch={batch}
-              participationLog={log}
-              showBarcodeScanner={props.showBarcodeScanner}
-              selectedSession={props.selectedSession}
-              showSpinner={props.showSpinner}
-              openQRCodeScanner={props.openQRCodeScanner}
-              navigation={navigation}
-            />
-          </>
-        )}
+        <DataFetchAndDisplayPattern
+          {...batchLoad}
+          // An empty reply means that the batch has no sessions.
+          showOfflineNotAvailableMessage={() =>
+            !isEmptyReply(batchLoad.error) && (
+              <>
+                <Heading text={module.batchSessions} />
+                <LoadFailureView {...batchLoad} />
+              </>
+            )
+          }
+          showData={() =>
+            hasSessions && (
+              <>
+                <Heading text={module.batchSessions} />
+                <ModuleBatchSessionsView
+                  key={batchId}
+                  batch={batch}
+                  participationLog={log}
+                  showBarcodeScanner={props.showBarcodeScanner}
+                  selectedSession={props.selectedSession}
+                  showSpinner={props.showSpinner}
+                  openQRCodeScanner={props.openQRCodeScanner}
+                  navigation={navigation}
+                />
+              </>
+            )
+          }
+        />
         {batchInstructors.length > 0 && <TrainerList trainers={batchInstructors} />}
       </ScrollView>
       {canUnEnroll && (

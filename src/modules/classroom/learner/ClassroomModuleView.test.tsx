@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -19,14 +19,19 @@ import { ClassroomModuleView } from './ClassroomModuleView';
 const CLASSROOM = 'getModuleWithActivitiesForLearner/5/2';
 const BATCH = 'getModuleBatchesAndDetail';
 
-const server = fakeServer({ evaluationMicroServiceAPIUrl: 'https://api.test/' });
+const server = fakeServer({
+  evaluationMicroServiceAPIUrl: 'https://api.test/',
+  analyticsMicroServiceAPIUrl: 'https://api.test/',
+});
+const signIn = (enableModuleAudienceFetching: boolean) =>
+  signInWith(
+    { [Id.CLIENT_ENTITLEMENTS]: { appEntitlements: { enableModuleAudienceFetching } } },
+    { userId: 7 },
+  );
 beforeEach(() => {
   queryClient.clear();
   server.answer('', []);
-  signInWith(
-    { [Id.CLIENT_ENTITLEMENTS]: { appEntitlements: { enableModuleAudienceFetching: false } } },
-    { userId: 7 },
-  );
+  signIn(false);
 });
 
 const Stack = createStackNavigator();
@@ -80,6 +85,43 @@ it('shows the batch, offers a retry when it was refused, and updates the attenda
   server.answer(CLASSROOM, classroom(0));
   act(() => AppEvents.fire('refreshClassroomActivities'));
   await screen.findByText('Present');
+});
+
+it('can load the sessions again after a failure, but has none after an empty reply', async () => {
+  server.answer(CLASSROOM, classroom(2));
+  server.refuse(BATCH);
+  draw();
+  const retry = await screen.findByText('Try again');
+  const iltBatchSessions = [{ moduleSessionRecordId: 1, sessionName: 'Bowline' }];
+  server.answer(BATCH, { moduleBatch: [{ batchId: 1, iltBatchSessions }], totalBatchCount: 1 });
+  fireEvent.click(retry);
+  await screen.findByText('Bowline');
+
+  cleanup();
+  queryClient.clear();
+  server.answer(BATCH, null);
+  draw();
+  await screen.findByText('Hall A');
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  expect(screen.queryByText('Try again')).toBeNull();
+});
+
+it.each([
+  ['the people of the class', [{ userId: 7 }], / \(1\)$/],
+  ['nobody in an empty class', [], /^No /],
+])('lists %s, and not those of all classes while they are unknown', async (_, participants, text) => {
+  signIn(true);
+  server.answer(CLASSROOM, classroom(2));
+  const people = [7, 8].map((userId) => ({ userId, userDisplayName: `Person ${userId}`, totalCount: 2 }));
+  server.answer('getLearnerModuleAnalytics', people);
+  server.refuse('getClassRoomParticipantsList');
+  draw();
+  fireEvent.click(await screen.findByText(/learner/));
+  const retry = await screen.findByText('Try again');
+  expect(screen.queryByText(/ \(2\)$/)).toBeNull();
+  server.answer('getClassRoomParticipantsList', { participants });
+  fireEvent.click(retry);
+  await screen.findByText(text);
 });
 
 it('notifies the lists of a class that the learner may no longer open, but only as the page closes', async () => {

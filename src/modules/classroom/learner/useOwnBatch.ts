@@ -56,8 +56,10 @@ export function useOwnBatch(module: LearnerModule, activities: LearnerActivity[]
 
   return {
     batches,
+    batchLoad: batch,
     participants: people.data?.participants ?? [],
     instructors: people.data?.instructors ?? [],
+    peopleLoad: people,
     hasSurvey: survey.data === true,
     forgetSurvey: () => survey.setData(() => false),
   };
