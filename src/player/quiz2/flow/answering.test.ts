@@ -320,6 +320,123 @@ it('sends an answer only once if the learner moves on while it is being saved', 
   expect(received()).toEqual(['q1:2', 'all']);
 });
 
+it('shows the right answer to a choice that an earlier visit has saved', async () => {
+  server.answer('quiz.test/quiz-learners/', judged);
+  const { store, answering, view, onConfirm } = open();
+  const quizData = testQuiz(revealModes.both);
+  quizData.sections[0].questions[0].chosenAnswerIdsByLearner = [2];
+  beginAttempt(store, answering, { quizData, learnerState: { questionId: 'q1', participantRoomId: 'room' } });
+  answering.onPressNext(onConfirm);
+  await vi.waitFor(() => expect(view().isSaving).toBe(false));
+  expect(view().questions[0].answers[0].isCorrect).toBe(true);
+});
+
+it.each([
+  ['at once', false],
+  ['from another question', true],
+])('sends a submitted answer again if its save fails and the learner leaves %s', async (_, isElsewhere) => {
+  const { answering, choose, view, onConfirm } = open(revealModes.both);
+  const mend = server.refuse('quiz-learners/', 503);
+  choose(2);
+  answering.onPressNext(onConfirm);
+  if (isElsewhere) {
+    await vi.waitFor(() => expect(view().isSaving).toBe(false));
+    mend();
+    answering.goTo(1);
+    choose(2);
+  }
+  const leaving = answering.close();
+  mend();
+  await leaving;
+  expect(received()).toEqual(['q1:2', 'q1:2']);
+});
+
+const leaving = ({ answering }: Quiz) => answering.close();
+const handIn = ({ answering }: Quiz) => answering.onSubmitAllQuiz();
+const goBack = ({ answering }: Quiz) => answering.goTo(0);
+const pressNext = ({ answering, onConfirm }: Quiz) => answering.onPressNext(onConfirm);
+it.each([
+  ['the learner moves on in the meantime', {}, [handIn, goBack]],
+  ['the learner leaves in the meantime', {}, [handIn, leaving]],
+  [
+    'the time runs out while the learner leaves',
+    {},
+    [goBack, leaving, ({ answering }: Quiz) => answering.onTimeOut()],
+  ],
+  ['the learner submits the last one and leaves', revealModes.correctness, [pressNext, leaving]],
+])('is handed in after all answers, even if %s', async (_, settings, acts) => {
+  const quiz = open(settings);
+  const reply = server.hold('quiz-learners/');
+  server.answer('submit-all', result);
+  for (const next of [1, 2]) {
+    quiz.choose(1);
+    quiz.answering.goTo(next);
+  }
+  quiz.choose(1);
+  const ends = acts.map((act) => act(quiz));
+  await reply({ isSuccess: true });
+  await Promise.all(ends);
+  expect(received().sort()).toEqual(['all', 'q1:1', 'q2:1', 'q3:1']);
+  expect(received().at(-1)).toBe('all');
+});
+
+it('keeps trying on a silent line if the player closes while the learner leaves', async () => {
+  vi.useFakeTimers();
+  const { answering, choose } = open();
+  const mend = server.answer('quiz-learners/', () => {
+    return new Promise((_, reject) => setTimeout(() => reject(new TypeError('Aborted')), 60_000));
+  });
+  choose(1);
+  const player = { current: true };
+  const leaving = answering.close(player);
+  player.current = false;
+  await vi.advanceTimersByTimeAsync(1000);
+  mend();
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  await leaving;
+  expect(received()).toEqual(['q1:1', 'q1:1']);
+});
+
+it('takes an answer back on the server, even if that is refused at first', async () => {
+  const { answering, choose } = open();
+  choose(1);
+  answering.goTo(1);
+  answering.goTo(0);
+  choose(1);
+  const mend = server.answer('quiz-learners/', { isSuccess: false });
+  await answering.onSubmitAllQuiz();
+  mend();
+  await answering.onSubmitAllQuiz();
+  expect(received()).toEqual(['q1:1', 'q1:', 'q1:', 'all']);
+});
+
+it('reports all time once, whatever fails', async () => {
+  vi.useFakeTimers();
+  const { answering, choose } = open();
+  const afterOneSecond = async (act: () => unknown) => {
+    await vi.advanceTimersByTimeAsync(1000);
+    await act();
+  };
+  choose(1);
+  await afterOneSecond(() => answering.pick('q2'));
+  choose(1);
+  await afterOneSecond(() => answering.goTo(2));
+  choose(1);
+  const mend = server.refuse('quiz-learners/');
+  await afterOneSecond(answering.onSubmitAllQuiz);
+  mend();
+  server.refuse('submit-all');
+  await afterOneSecond(answering.onSubmitAllQuiz);
+  await afterOneSecond(answering.onSubmitAllQuiz);
+  server.answer('submit-all', result);
+  await afterOneSecond(answering.onSubmitAllQuiz);
+  vi.useRealTimers();
+  const times = server.sent.filter(({ body }) => body).map(({ body }) => body.timeSpent);
+  expect(received()).toEqual(['q1:1', 'q2:1', 'q3:1', 'q3:1', 'all', 'all', 'all']);
+  expect(times).toEqual([0, 2000, 1000, 2000, 0, 1000, 2000]);
+});
+
 it('stays on a question whose answer could not be saved, and ignores a second tap', async () => {
   const { answering, view, choose, onConfirm } = open();
   server.answer('quiz-learners/', { isSuccess: false });

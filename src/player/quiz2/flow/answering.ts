@@ -1,6 +1,5 @@
 import { monotonicTime } from '../../../core/dates/measuredTime';
-import { createTaskQueue } from '../../../core/lib/createTaskQueue';
-import { hasReply, isRefusal, mayHaveArrived } from '../../../core/requests/failures';
+import { hasReply, isRefusal } from '../../../core/requests/failures';
 import { refusalOf } from '../../../core/requests/throwIfRefused';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import { logFailure } from '../../../models/logFailure';
@@ -8,7 +7,7 @@ import { ActiveTime } from '../../analytics/ActiveTime';
 import { ViewType } from '../quizTypes';
 import type { QuestionRecord, ResultRecord } from '../records';
 import { type AttemptAddress, getProcessingStatus, saveAnswer, submitAll } from '../requests';
-import { isAnswered, isSameChoice } from '../state/questions';
+import { isSameChoice } from '../state/questions';
 import { questionViewSliceActions } from '../state/questionViewSlice';
 import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import type { QuizStore } from '../state/quizStore';
@@ -18,17 +17,23 @@ import { showSaveFailure, showSubmitFailure, withdrawSubmitFailure } from './fai
 import { nextStep } from './nextStep';
 import { rememberResult } from './ownResult';
 
-/** A choice that the server does not have yet. */
-interface Unsent {
+/**
+ * What has become of a choice:
+ * - `new`: it differs from the one that was last sent for its question.
+ * - `sent`: it is on its way, or could not be saved.
+ * - `refused`: the server refuses it, and the learner has been notified.
+ * - `taken`: the server has it.
+ */
+type Fate = 'new' | 'sent' | 'refused' | 'taken';
+
+interface SentChoice {
   question: QuestionRecord;
-  /** False if the learner only moved on, in a quiz that reveals each answer. */
-  isToBeSaved: boolean;
+  fate: Fate;
+  failure?: unknown;
 }
 
 const NOT_TAKEN = refusalOf(undefined, 'The server did not take it');
-/** The failure of a save that was still waiting for its turn when the learner left or handed in. */
-const GIVEN_UP = new Error('Sent later, with all other missing answers');
-/** If a save gets no reply for longer than this, the next one would most likely take a minute, too. */
+/** If a save fails after the learner has waited for this long, the next one would most likely take a minute, too. */
 const PATIENCE = 10_000;
 
 const isJudged = (failure: unknown) => failure === NOT_TAKEN || isRefusal(failure);
@@ -37,149 +42,134 @@ export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolea
   !onlyByPassing || isTrueOrFalse(summaryResult?.find((one) => one.isMainScoreRate)?.isPassed);
 
 /**
- * Saves answers, moves between questions and hands in the quiz. Requests go out one after another, so that a
- * newer choice is never overwritten by an older one, and the quiz is handed in after all of them.
+ * Saves answers, moves between questions and hands in the quiz. The store has the newest choice of each question,
+ * `lastSent` has the one that was last sent, and `send` sends the difference.
  */
 export function createAnswering({ getState, dispatch }: QuizStore) {
-  const unsent = new Map<string, Unsent>();
-  /**
-   * Refused choices that the learner has been notified of. Choices that are sent while moving on fail
-   * silently and are not remembered here.
-   */
-  const refused = new Set<string>();
-  const inTurn = createTaskQueue();
-  /** How often `endSaves` was called. */
-  let ends = 0;
-  /** The failure of the last save that got no reply for a long time. */
-  let silence: unknown = null;
-  /** The player closes without waiting for the answers. */
-  let hasEnded = false;
+  /** By the question's id. Empty unless an attempt is under way: results and reviews have nothing to save. */
+  const lastSent = new Map<string, SentChoice>();
+  /** The save under way. Resolves with its failure, if there is one. */
+  let saving: Promise<unknown> | null = null;
+  /** How often `send` was called. Only the latest call continues. */
+  let calls = 0;
   let submission: Promise<void> | null = null;
-  let busy = 0;
-  let time = new ActiveTime();
-  /** Time from saves that failed; the next save reports it. */
-  let unreportedTime = 0;
+  const time = new ActiveTime();
+  let reportedTime = 0;
 
   const flags = () => revealFlags(getState().quizBaseState);
   const address = (): AttemptAddress => getState().quizBaseState;
+  const unreportedTime = () => time.read() - reportedTime;
 
-  const takeTime = () => {
-    const spent = time.read() + unreportedTime;
-    time = new ActiveTime();
-    time.resume();
-    unreportedTime = 0;
-    return spent;
-  };
-
-  /** Several requests may be under way; the spinner stays until the last one ends. */
+  /** The spinner stays until the last request ends: the quiz may be handed in during a save. */
   const whileBusy = async (work: () => Promise<void>) => {
-    busy += 1;
     dispatch(questionViewSliceActions.toggleIsSaving(true));
     try {
       await work();
     } finally {
-      busy -= 1;
-      if (busy === 0) dispatch(questionViewSliceActions.toggleIsSaving(false));
+      if (!submission) dispatch(questionViewSliceActions.toggleIsSaving(false));
     }
   };
 
-  const noteUnsent = (question: QuestionRecord): Unsent => {
-    const { questionId } = question;
-    const known = unsent.get(questionId);
-    // The same choice may be on its way already. Don't send it twice.
-    const isKnown = known?.isToBeSaved && isSameChoice(known.question, question);
-    const choice = isKnown ? known : { question, isToBeSaved: true };
-    // The newest choice is sent last, because the learner resumes at the question that was saved last.
-    unsent.delete(questionId);
-    unsent.set(questionId, choice);
-    return choice;
+  const fateOf = (question: QuestionRecord): Fate => {
+    const last = lastSent.get(question.questionId);
+    if (!last) return 'taken';
+    return isSameChoice(last.question, question) ? last.fate : 'new';
   };
 
-  const send = (question: QuestionRecord, timeSpent: number) => {
-    const { questionId } = question;
-    const choice = noteUnsent(question);
-    const endsBefore = ends;
-    return inTurn(async () => {
-      const start = monotonicTime();
-      try {
-        if (ends > endsBefore) throw GIVEN_UP;
-        const saveResponse = await saveAnswer(question, address(), timeSpent);
-        if (saveResponse?.isSuccess !== true) throw NOT_TAKEN;
-        const newest = unsent.get(questionId) ?? choice;
-        // If the learner moved on during the save, `unsent` has the same choice again. Don't send it twice.
-        const isSame = newest === choice || (!newest.isToBeSaved && isSameChoice(newest.question, question));
-        if (isSame) unsent.delete(questionId);
-        const { isRevealAnswer } = flags();
-        const currentQuestion = newest.question;
-        dispatch(
-          questionViewSliceActions.updateAnswerSaveResponse({
-            saveResponse,
-            currentQuestion,
-            isRevealAnswer,
-          }),
-        );
-      } catch (failure) {
-        unreportedTime += timeSpent;
-        if (mayHaveArrived(failure) && monotonicTime() - start > PATIENCE) silence = failure;
-        throw failure;
-      }
-    });
+  const questionsThatAre = (...fates: Fate[]) => {
+    const { questions, activeQuestionId } = getState().questionViewState;
+    const found = questions.filter((one) => fates.includes(fateOf(one)));
+    const isOpen = ({ questionId }: QuestionRecord) => questionId === activeQuestionId;
+    // The learner resumes at the question that was saved last.
+    return [...found.filter((one) => !isOpen(one)), ...found.filter(isOpen)];
   };
 
-  /** Whether to stop sending a choice, because the server refuses it again or refuses even an empty one. */
-  const isGivenUp = (failure: unknown, question: QuestionRecord) => {
-    if (!isJudged(failure)) return false;
-    const choice = JSON.stringify([question.questionId, question.chosenAnswerIdsByLearner]);
-    const isRefusedAgain = refused.has(choice);
-    refused.add(choice);
-    return isRefusedAgain || !isAnswered(question);
-  };
+  /** In a quiz that reveals answers, choices that were not submitted are sent only if the learner hands in the quiz. */
+  const missingQuestions = (isHandedIn = false) =>
+    flags().isRevealType && !isHandedIn
+      ? questionsThatAre('sent', 'refused')
+      : questionsThatAre('new', 'sent', 'refused');
 
-  const noteOpenChoice = () => {
-    const { selectedQuestion } = getState().questionViewState;
-    if (!selectedQuestion) return;
+  /** Writes the open choice into the store's questions. Once the time is up, it no longer counts. */
+  const keepOpenChoice = () => {
+    const { selectedQuestion, isTimeOver } = getState().questionViewState;
+    if (!selectedQuestion || isTimeOver) return;
     dispatch(questionViewSliceActions.updateQuestionsUntilAutoSave(selectedQuestion));
-    noteUnsent(selectedQuestion);
+  };
+
+  /** Resolves with the failure, if there is one. */
+  const save = async (question: QuestionRecord, timeSpent: number): Promise<unknown> => {
+    const { questionId } = question;
+    if (fateOf(question) === 'new') lastSent.set(questionId, { question, fate: 'sent' });
+    try {
+      const saveResponse = await saveAnswer(question, address(), timeSpent);
+      if (saveResponse?.isSuccess !== true) throw NOT_TAKEN;
+      lastSent.set(questionId, { question, fate: 'taken' });
+      reportedTime += timeSpent;
+      // The learner may have changed the choice since.
+      const newest = getState().questionViewState.questions.find((one) => one.questionId === questionId);
+      const currentQuestion = newest ?? question;
+      const { isRevealAnswer } = flags();
+      dispatch(
+        questionViewSliceActions.updateAnswerSaveResponse({ saveResponse, currentQuestion, isRevealAnswer }),
+      );
+    } catch (failure) {
+      lastSent.set(questionId, { question, fate: fateOf(question), failure });
+      return failure;
+    } finally {
+      saving = null;
+    }
   };
 
   /**
-   * Waits for the save that is under way. Those behind it give up: otherwise, each may take a minute. If nobody
-   * is waiting, they are still sent, because the line may return.
+   * Waits for the save under way, then saves the questions that `choose` returns, one after another. A later call takes
+   * over: this one then ends after its current save, and resolves with false if that leaves any questions. `choose` and
+   * `onFailure` may throw to stop it.
    */
-  const endSaves = () => {
-    if (!hasEnded) ends += 1;
-    return inTurn(async () => undefined);
-  };
-
-  /** Sends choices whose save failed. With `isAll`, includes those that the learner left without saving. */
-  const sendMissing = async (isAll: boolean) => {
-    let refusal: unknown;
-    for (const { question, isToBeSaved } of [...unsent.values()]) {
-      if (!isToBeSaved && !isAll) continue;
-      await send(question, takeTime()).catch((failure) => {
-        if (!isJudged(failure)) throw failure;
-        // Once the time is up, the server may refuse late answers. The others still count, so hand them in.
-        if (!isGivenUp(failure, question) && !getState().questionViewState.isTimeOver) refusal = failure;
-      });
+  const send = async (
+    choose: () => QuestionRecord[],
+    onFailure: (failure: unknown, question: QuestionRecord) => void,
+    isTimed = true,
+  ): Promise<boolean> => {
+    calls += 1;
+    const call = calls;
+    if (saving) await saving;
+    for (const question of choose()) {
+      if (call !== calls) return false;
+      saving = save(question, isTimed ? unreportedTime() : 0);
+      const failure = await saving;
+      if (failure) onFailure(failure, question);
     }
-    if (refusal) throw refusal;
+    return true;
   };
 
-  const isOpen = () => {
-    const { isTimeOver, isSubmitting } = getState().questionViewState;
-    return !getState().quizBaseState.isReviewQuestions && !isTimeOver && !isSubmitting;
+  /** Whether a failure holds the learner up. A refusal does so only once for each choice. */
+  const holdsUp = (failure: unknown, question: QuestionRecord) => {
+    if (!isJudged(failure)) return true;
+    const isKnown = fateOf(question) === 'refused';
+    lastSent.set(question.questionId, { question, fate: 'refused' });
+    return !isKnown;
+  };
+
+  /** Rejects if a failure holds the learner up. After a refusal, and while `isPatient`, the others are still tried. */
+  const sendMissing = async (choose: () => QuestionRecord[], isPatient = () => false) => {
+    const failures: unknown[] = [];
+    const isDone = await send(choose, (failure, question) => {
+      if (!isJudged(failure) && !isPatient()) throw failure;
+      // Once the time is up, the server may refuse late answers. The others still count, so hand them in.
+      const isTooLate = isJudged(failure) && getState().questionViewState.isTimeOver;
+      if (holdsUp(failure, question) && !isTooLate) failures.push(failure);
+    });
+    if (failures.length > 0) throw failures[0];
+    return isDone;
   };
 
   /** Moving on saves the choice. In a quiz that reveals answers, only the learner's own press does. */
   const leaveQuestion = (isTimed: boolean) => {
-    const { selectedQuestion } = getState().questionViewState;
-    if (!selectedQuestion || !isOpen()) return;
-    dispatch(questionViewSliceActions.updateQuestionsUntilAutoSave(selectedQuestion));
-    if (!flags().isRevealType) {
-      send(selectedQuestion, isTimed ? takeTime() : 0).catch(() => undefined);
-    } else if (isAnswered(selectedQuestion)) {
-      unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isToBeSaved: false });
-    } else unsent.delete(selectedQuestion.questionId);
+    keepOpenChoice();
+    if (flags().isRevealType || submission) return;
+    const ignore = () => undefined;
+    void send(() => questionsThatAre('new'), ignore, isTimed);
   };
 
   const goToQuestion = (currentQuestionId: string, isTimed = true) => {
@@ -209,7 +199,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
    */
   const submit = async (): Promise<ResultRecord> => {
     try {
-      const result = await submitAll(address(), takeTime());
+      const result = await submitAll(address(), unreportedTime());
       if (result.isSuccess !== true) throw NOT_TAKEN;
       return result;
     } catch (failure) {
@@ -229,12 +219,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
 
   const handIn = async () => {
     const { questionViewState, quizBaseState } = getState();
-    const { isTimeOver } = questionViewState;
-    if (!isTimeOver) noteOpenChoice();
-    await endSaves();
-    await sendMissing(!isTimeOver);
-    const result = await inTurn(submit);
-    unsent.clear();
+    keepOpenChoice();
+    await sendMissing(() => missingQuestions(!questionViewState.isTimeOver));
+    const result = await submit();
+    lastSent.clear();
     const isComplete = completes(result, quizBaseState.quizSettings.markCompletionOnPassing);
     dispatch(questionViewSliceActions.updateSubmitAllResponse(result));
     dispatch(quizBaseSliceActions.updateIsMarkAsComplete(isComplete));
@@ -265,37 +253,38 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
 
   const onSaveAnswer = () =>
     whileBusy(async () => {
-      const { selectedQuestion, activeQuestion, isLastQuestion } = getState().questionViewState;
-      const question = selectedQuestion ?? activeQuestion;
+      keepOpenChoice();
+      const { activeQuestion: question, isLastQuestion } = getState().questionViewState;
       if (!question) return;
-      const { isRevealAnswer, isRevealCorrectness } = flags();
-      let isTaken = true;
-      try {
-        await send(question, takeTime());
-      } catch (failure) {
-        if (failure === GIVEN_UP) return;
-        isTaken = false;
-        // If the quiz reveals the right answers, saving the last one does not hand it in.
-        if (!isGivenUp(failure, question) || (isLastQuestion && isRevealAnswer)) {
-          logFailure('Themed quiz answer', failure);
-          showSaveFailure();
-          return;
-        }
+      const { isRevealAnswer, isRevealCorrectness, isRevealType } = flags();
+      let failure: unknown;
+      const isDone = await send(
+        // The reply reveals the answer, even if the server has had this choice since an earlier visit.
+        () => (isRevealType || fateOf(question) !== 'taken' ? [question] : []),
+        (reason) => {
+          failure = reason;
+        },
+      );
+      if (!isDone) return;
+      // If the quiz reveals the right answers, saving the last one does not hand it in.
+      if (failure && (holdsUp(failure, question) || (isLastQuestion && isRevealAnswer))) {
+        logFailure('Themed quiz answer', failure);
+        showSaveFailure();
+        return;
       }
       const { activeQuestionId, activeQuestionIndex } = getState().questionViewState;
-      if ((isTaken && isRevealAnswer) || activeQuestionId !== question.questionId) return;
+      if ((!failure && isRevealAnswer) || activeQuestionId !== question.questionId) return;
       if (isLastQuestion) await onSubmitAllQuiz();
-      else if (!isTaken || !isRevealCorrectness) goTo(activeQuestionIndex + 1);
+      else if (failure || !isRevealCorrectness) goTo(activeQuestionIndex + 1);
     });
 
   return {
     /** Called when an attempt starts or resumes. From then on, the answers on the server count. */
-    begin() {
-      unsent.clear();
-      refused.clear();
-      unreportedTime = 0;
-      hasEnded = false;
-      takeTime();
+    begin(questions: QuestionRecord[]) {
+      lastSent.clear();
+      for (const question of questions) lastSent.set(question.questionId, { question, fate: 'taken' });
+      time.resume();
+      reportedTime = time.read();
       dispatch(questionViewSliceActions.toggleIsTimeOver(false));
       dispatch(questionViewSliceActions.toggleIsShowExplanation(false));
       dispatch(quizBaseSliceActions.toggleIsReviewQuestions(false));
@@ -326,25 +315,32 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       return onSubmitAllQuiz();
     },
 
-    /** Called before `close` if the player closes without waiting for it. */
-    end() {
-      hasEnded = true;
-    },
-    /** Called before the quiz is left. Rejects if a choice could not be saved, but another try may work. */
-    async close() {
-      if (getState().quizBaseState.viewType !== ViewType.QuestionsView) return;
-      if (!flags().isRevealType && isOpen()) noteOpenChoice();
-      silence = null;
+    /**
+     * Called before the quiz is left. Rejects if a choice could not be saved, but another try may work. Once nobody is
+     * waiting any more, a silent line no longer stops it, because the line may return.
+     */
+    async close(isAwaited: { readonly current: boolean } = { current: true }) {
+      const start = monotonicTime();
+      const isPatient = () => !isAwaited.current || monotonicTime() - start < PATIENCE;
+      const choose = () => {
+        const unsaved = [...lastSent.values()].find(({ fate }) => fate === 'sent');
+        if (unsaved && !isPatient()) throw unsaved.failure;
+        return missingQuestions();
+      };
+      keepOpenChoice();
+      for (const isLastTry of [false, true]) {
+        // Nobody may take over from a hand-in: it would leave answers out.
+        while (submission) await submission;
+        try {
+          if (await sendMissing(choose, isPatient)) break;
+        } catch (failure) {
+          // A phone that has changed networks may lose the first request, and a busy server may fail once.
+          if (isLastTry || isJudged(failure) || !isPatient()) throw failure;
+        }
+      }
+      // The time may have run out in the meantime.
       await submission;
-      await endSaves();
-      if (silence && !hasEnded && [...unsent.values()].some((one) => one.isToBeSaved)) throw silence;
-      await sendMissing(false).catch((failure) => {
-        // A phone that has changed networks may lose the first request, and a busy server may fail once.
-        if (isJudged(failure) || (silence && !hasEnded)) throw failure;
-        return sendMissing(false);
-      });
-      const isAnswerLost = [...unsent.values()].some((one) => one.isToBeSaved && isAnswered(one.question));
-      if (isAnswerLost) showSaveFailure();
+      if (missingQuestions().length > 0) showSaveFailure();
     },
   };
 }

@@ -37,7 +37,7 @@ export function beginAttempt(
 ) {
   const learnerState = { ...known, participantRoomId: known?.participantRoomId ?? '' };
   const { dispatch } = store;
-  answering.begin();
+  answering.begin(getAllQuestionsFromSections(quizData.sections));
   if (quizData.contentLanguage) dispatch(quizBaseSliceActions.updateQuizLanguage(quizData.contentLanguage));
   dispatch(quizBaseSliceActions.updateQuizExaminationRoomId(learnerState.participantRoomId));
   dispatch(quizBaseSliceActions.updateRemainingTimeInSeconds(quizData.remainTimeInSeconds ?? 0));

@@ -57,8 +57,7 @@ export function useQuiz(player: ActivityPlayerProps) {
   const onLeave = () => {
     // Without a tracker, nothing else saves the answers when the learner leaves.
     if (!leaving.tracker.current && !leaving.isLeaving) {
-      answering.end();
-      answering.close().catch(() => undefined);
+      answering.close({ current: false }).catch(() => undefined);
     }
     leaving.leave(() => {
       // Don't look for attempts in the result: some results come without them.

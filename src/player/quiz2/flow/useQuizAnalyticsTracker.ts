@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityTypes } from '../../../core/activityTypes';
+import { useIsMounted } from '../../../ui/useIsMounted';
 import { useLatest } from '../../../ui/useLatest';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { AnalyticsTracker } from '../../analytics/AnalyticsTracker';
@@ -28,6 +29,7 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
   const { state, store, answering } = useQuizStore();
   // A module may open a quiz that is open already: the player then stays and gets new props.
   const latest = useLatest(player);
+  const isMounted = useIsMounted();
   const { analyticsId, viewType, isReviewQuestions } = state.quizBaseState;
   const isAnswering = viewType === ViewType.QuestionsView && !isReviewQuestions;
 
@@ -42,7 +44,7 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
 
   const start = useEffectEvent(() => {
     const tracker = new AnalyticsTracker({
-      keepAnswers: answering.close,
+      keepAnswers: () => answering.close(isMounted),
       updateCurrentUsageAnalytics: () => ({
         metaData: NO_ITEMS,
         markComplete:
@@ -65,10 +67,7 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
     leaving.hold(tracker);
     player.setAnalyticsTracker(tracker);
   });
-  const end = useEffectEvent(() => {
-    answering.end();
-    leaving.drop();
-  });
+  const end = useEffectEvent(() => leaving.drop());
   useEffect(() => {
     if (analyticsId <= 0) return;
     start();
