@@ -20,6 +20,7 @@ import { deleteFCMInstance } from '../shell/session/deleteFCMInstance';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
+import { beginSignIn } from './beginSignIn';
 import { getAuthUrl, NOT_KNOWN } from './getAuthUrl';
 import { handleAuthenticationFlow } from './handleAuthenticationFlow';
 import { inTurn } from './inTurn';
@@ -140,13 +141,11 @@ async function followsNamesake({ refreshToken, username }: SignInRequest, { auth
   return !AppHelper.isPresentServer(last.server) || Boolean(dbPointer && dbPointer !== last.dbPointer);
 }
 
-let newest = 0;
-
 /**
  * Cancels the running sign-in when somebody goes back. Its requests may still end, but they sign nobody in.
  */
 export function cancelSignIn() {
-  newest += 1;
+  beginSignIn();
   AppHelper.storeUserToken('');
   dropPushToken();
 }
@@ -158,8 +157,7 @@ export function cancelSignIn() {
 export const authenticateUser =
   (params: SignInRequest, navigation: Navigation, removeListeners: () => void = () => {}) =>
   async (dispatch: AppDispatch): Promise<void> => {
-    const turn = ++newest;
-    const isOvertaken = () => turn !== newest;
+    const isOvertaken = beginSignIn();
 
     const ask = async (): Promise<SignInResult | null> => {
       if (isOvertaken()) return null;
@@ -188,7 +186,7 @@ export const authenticateUser =
       AppHelper.setOnlineStatus(isConnected);
       if (!isConnected || params.isOffline) {
         await fetchTexts();
-        await signInOffline(params, navigation, dispatch);
+        await signInOffline(params, navigation, dispatch, isOvertaken);
         return;
       }
       const [result] = await Promise.all([inTurn(ask), fetchTexts()]);

@@ -22,6 +22,7 @@ import { TelemetryEventNames } from '../shell/session/TelemetryEventNames';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
+import { watchSignIn } from './beginSignIn';
 import { consentKey } from './consentKey';
 import { getLiveEventsUrl } from './getLiveEventsUrl';
 import { isEntering } from './isEntering';
@@ -97,24 +98,25 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
   await StorageHelper.setItem(keySessionOwner, { dbPointer, userName, server });
 }
 
-/**
- * Whether the session of this answer is still the present one: while it was set up, somebody else may have
- * signed in. Rejects if there is no session any more; otherwise, the login screen would wait forever.
- */
-function isPresent({ accessToken }: SignInAnswer): boolean {
-  const present = AppHelper.retrieveUserToken();
-  if (accessToken && !present) throw new Error('The session has ended while it was set up');
-  return present === (accessToken ?? '');
+/** Rejects if the session has ended while it was set up: the home would open without one. */
+function checkSession({ accessToken }: SignInAnswer) {
+  if (accessToken && !AppHelper.retrieveUserToken()) {
+    throw new Error('The session has ended while it was set up');
+  }
 }
 
-/** Sets up everything that the signed-in screens read. Null if somebody else has signed in since. */
-async function setUpSession({ authResponse: answer, request, token }: HeldSignIn) {
+/** Sets up everything that the signed-in screens read. Null if a newer sign-in has begun since. */
+async function setUpSession(
+  { authResponse: answer, request, token }: HeldSignIn,
+  isOvertaken: () => boolean,
+) {
   await removeWhatOthersLeft(answer);
   // The system may deliver the link again at a later start. It must not count as somebody else's then.
   if (request.isLinkToken && request.stringParameter) {
     const { followedLinks } = await import('./login/followedLinks');
     await followedLinks.setOwners(request.stringParameter);
   }
+  if (isOvertaken()) return null;
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as SignInResponse);
   if (!user) throw new Error('This app has no place for people of this kind');
   const onboarding = keepOnboardingStatus(answer);
@@ -124,7 +126,8 @@ async function setUpSession({ authResponse: answer, request, token }: HeldSignIn
   await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, JSON.stringify(answer));
   void fetchModularMonolithConfig();
   await Promise.all([applyLanguage(user.userPreferredLanguage), onboarding]);
-  if (!isPresent(answer)) return null;
+  if (isOvertaken()) return null;
+  checkSession(answer);
   TerminologyHelper.init(readRecord(answer.terminologyInfoString));
   LocalesHelper.checkRTL();
   void IntercomHelper.initializeIntercom(user, token);
@@ -156,19 +159,26 @@ async function resumeAfterLocationCheck(held: HeldSignIn, navigation: Navigation
   await openFirstScreen({ ...held, navigation }, AppHelper.getAppUser());
 }
 
-async function complete(held: HeldSignIn, isReviewVersion: boolean): Promise<void> {
+async function complete(
+  held: HeldSignIn,
+  isReviewVersion: boolean,
+  isOvertaken: () => boolean,
+): Promise<void> {
   const { authResponse, navigation, dispatch } = held;
-  if (await hasToAskForConsent(authResponse, isReviewVersion)) {
+  const hasToAsk = await hasToAskForConsent(authResponse, isReviewVersion);
+  if (isOvertaken()) return;
+  if (hasToAsk) {
     dispatch(updateState({ loginViewState: LoginViewStates.COOKIE_CONSENT, cookieConsentRequest: held }));
     return;
   }
-  const user = await setUpSession(held);
+  const user = await setUpSession(held, isOvertaken);
   if (!user) return;
   const refusal: Partial<GeoFailure> | null = await GeoFencingHelper.canAccessNearThisLocation().then(
     () => null,
     (failure) => failure ?? {},
   );
-  if (!isPresent(authResponse)) return;
+  if (isOvertaken()) return;
+  checkSession(authResponse);
   if (refusal) {
     const { errorCode = GeoErrorCode.INTERNAL_ERROR } = refusal;
     replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, {
@@ -195,7 +205,8 @@ export async function onAuthenticationComplete(
   if (!dispatch) throw new Error('A sign-in cannot be completed without the store');
   isEntering.set(true);
   try {
-    await complete({ authResponse, navigation, request: request ?? {}, dispatch, token }, isReviewVersion);
+    const held = { authResponse, navigation, request: request ?? {}, dispatch, token };
+    await complete(held, isReviewVersion, watchSignIn());
   } finally {
     isEntering.set(false);
   }

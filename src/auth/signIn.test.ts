@@ -534,6 +534,23 @@ it.each<[what: string, holdUp: () => Promise<{ isWaiting: () => unknown; goOn: (
   vi.mocked(globalThis.setTimeout).mockRestore?.();
 });
 
+it('opens nobody’s home while the next person’s password is checked', async () => {
+  let goOn = () => {};
+  const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockClear();
+  check.mockImplementationOnce(() => new Promise((resolve) => (goOn = () => resolve(undefined as never))));
+  const first = signInAs('mila');
+  await vi.waitFor(() => expect(check).toHaveBeenCalled());
+  const { arrival, release } = await server.hold('/main/api/account/securesignin');
+  const second = signInAs('jonas');
+  await arrival();
+  goOn();
+  await first;
+  expect(navigation.replace).not.toHaveBeenCalled();
+  await release();
+  await second;
+  expect(navigation.replace).toHaveBeenCalledTimes(1);
+});
+
 it('keeps the notification that started the app for the first person who signs in', async () => {
   await StorageHelper.setItem(keys.keyLastInitialNotificationData, { title: 'Anna Berg was enrolled' });
   await signInAs('mila');

@@ -48,10 +48,16 @@ export async function canSignInOffline(): Promise<boolean> {
  * Lets the last person in again without a network, from the answer that their last sign-in left behind. Nobody
  * can check a name and a password here, so typed ones are refused; and logging out deletes the answer.
  */
-export async function signInOffline(params: SignInRequest, navigation: Navigation, dispatch: AppDispatch) {
+export async function signInOffline(
+  params: SignInRequest,
+  navigation: Navigation,
+  dispatch: AppDispatch,
+  isOvertaken: () => boolean,
+) {
   if (params.isLinkToken && !params.refreshToken) throw NOT_NOW;
   if (!params.refreshToken) return refuse(dispatch);
   const [authUrl, answer] = await readLastSignIn();
+  if (isOvertaken()) return;
   if (!authUrl || !answer?.authenticatedUser) throw NOT_NOW;
 
   // Set the server before the user: a change of server ends the session.
@@ -67,6 +73,7 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
   MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
   TerminologyHelper.init(readRecord(answer.terminologyInfoString));
   await setModularMonolithApiList((await readStoredJson(keys.keyModularMonolithApis)) ?? []);
+  if (isOvertaken()) return;
 
   dispatch({ type: AppActionTypes.LOGIN_REQUEST_FULFILLED });
   dispatch({

@@ -10,6 +10,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { AppDispatch, AppStore } from '../../shell/store/configureStore';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { announceRefusal } from '../announceRefusal';
+import { beginSignIn } from '../beginSignIn';
 import { getLoginErrorMessage } from '../getLoginErrorMessage';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { logSignInFailure } from '../logSignInFailure';
@@ -143,16 +144,19 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
    */
   const enter = async (answer: SignInAnswer) => {
     const login = () => store.getState().loginDetails;
+    const isOvertaken = beginSignIn();
     try {
       startTelemetry(answer);
       startSession(answer);
       await updateUserContextInformation(answer, store.dispatch, _FCMToken);
+      if (isOvertaken()) return;
       const isReviewVersion = request?.isReviewVersion;
       await onAuthenticationComplete(answer, navigation, request, store.dispatch, _FCMToken, isReviewVersion);
       // The login screen is where people accept cookies.
       const { loginViewState } = login();
       if (loginViewState === LoginViewStates.COOKIE_CONSENT) leave({ loginViewState });
     } catch (failure) {
+      if (isOvertaken()) return;
       showSignInFailure(failure, store.dispatch);
       announceRefusal(getLoginErrorMessage(login()));
       backToLogin(LoginViewStates.NORMAL);

@@ -6,6 +6,7 @@ import { logOut } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { beginSignIn } from '../beginSignIn';
 import { consentKey } from '../consentKey';
 import { CookieConsentSheet } from '../forms/CookieConsentSheet';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
@@ -19,18 +20,20 @@ import type { LoginScreen } from './loginScreen';
 /** Continues the sign-in that was waiting for the person to accept cookies. */
 async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<void> {
   const { authResponse, navigation, request, dispatch, token } = held;
+  const isOvertaken = beginSignIn();
   screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN, cookieConsentRequest: undefined });
   try {
     await StorageHelper.setItemPromise(
       consentKey(authResponse.authenticatedUser),
       AppHelper.cookieConsentAcceptedState,
     );
+    if (isOvertaken()) return;
     // After a one-time code, this screen was opened again, and requests no longer belong to the session.
     startSession(authResponse);
     const { isReviewVersion } = screen.fields.get();
     await onAuthenticationComplete(authResponse, navigation, request, dispatch, token, isReviewVersion);
   } catch (failure) {
-    showSignInFailure(failure, dispatch);
+    if (!isOvertaken()) showSignInFailure(failure, dispatch);
   }
 }
 

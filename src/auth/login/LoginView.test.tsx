@@ -6,6 +6,7 @@ import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { textToBase64 } from '../../core/lib/base64';
+import { GeoFencingHelper } from '../../core/location/GeoFencingHelper';
 import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { installUserClasses } from '../../models/user/userClasses';
@@ -666,6 +667,42 @@ it.each([
     await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
   },
 );
+
+it('shows the form for a new password for a new link, but not for one that was used', async () => {
+  const isUnified = vi.spyOn(AppHelper, 'shouldDisplayUnifiedLogin').mockReturnValue(true);
+  const found = { isAuthenticated: true, apiUrl: `${server.origin}/main/` };
+  await server.rule({ path: '/auth/*', status: 200, body: found });
+  const checked = { path: '/main/api/account/validatePasswordResetLink', status: 200 };
+  await server.rule({ ...checked, body: { errorResponse: null } });
+  for (const reference of ['used', 'new']) {
+    await StorageHelper.setItem(StorageHelper.keys.keyPasswordResetSuccess, 'used');
+    const { store, unmount } = open({ ssoUrl: `https://learn.example/#!/passwordreset/${reference}` });
+    await waitFor(() =>
+      expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.RESET_PASSWORD),
+    );
+    expect(screen.queryAllByTestId('new-password')).toHaveLength(reference === 'new' ? 1 : 0);
+    unmount();
+  }
+  isUnified.mockRestore();
+});
+
+it('opens no home for a sign-in whose window was closed', async () => {
+  let goOn = () => {};
+  const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockClear();
+  check.mockImplementationOnce(() => new Promise((resolve) => (goOn = () => resolve(undefined as never))));
+  const store = configureStore();
+  const { unmount } = open({ isAutoLogin: false }, { store });
+  fireEvent.change(await screen.findByLabelText('name'), { target: { value: 'mila' } });
+  fireEvent.change(screen.getByLabelText('password'), { target: { value: PASSWORD } });
+  fireEvent.click(screen.getByText('Sign in'));
+  await waitFor(() => expect(check).toHaveBeenCalled());
+  unmount();
+  open({ isAutoLogin: false }, { store });
+  await act(async () => goOn());
+  await screen.findByLabelText('name');
+  expect(store.getState().userDetails.isAuthenticated).toBe(false);
+  expect(navigation.replace).not.toHaveBeenCalled();
+});
 
 it('asks for the organisation’s page again when the network is back, but not while somebody types', async () => {
   await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');

@@ -17,6 +17,7 @@ import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { openOutside } from '../../ui/openOutside';
 import { readSessionOwner } from '../sessionOwner';
+import { linkReference } from './linkReference';
 import type { LoginScreen } from './loginScreen';
 import { doSSO, renewSignIn } from './screenSignIn';
 import { tokenOfLink } from './tokenOfLink';
@@ -172,12 +173,12 @@ async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: 
   const token = AppHelper.getAuthToken(url);
   if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
   if (!token || !keepsAuthUrl) keepLink(screen, url, token);
-  const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
-  if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
+  const usedReference = await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess);
+  if (usedReference) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
   const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
   if (token) await signInWithLink(screen, token);
-  else if (isResetPassword) await followResetLink(screen, wasResetUsed);
+  else if (isResetPassword) await followResetLink(screen, linkReference(url) === usedReference);
   else if (isGuestUrl) {
     screen.set({
       sessionToken: lastSegment(url),

@@ -1,14 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
-import { isPasswordResetLink, PASSWORD_RESET } from '../../shell/links/urlRouteTypes';
-import { withoutQuery } from '../../shell/links/withoutQuery';
+import { isPasswordResetLink } from '../../shell/links/urlRouteTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import type { NewPasswordState } from '../types';
+import { linkReference } from './linkReference';
 import type { LoginScreen } from './loginScreen';
-
-const WELCOME = '/welcome/';
-
-const textAfter = (url: string, part: string) =>
-  url.includes(part) ? url.slice(url.lastIndexOf(part) + part.length) : url;
 
 /**
  * How somebody came to the form for a new password (by a link, or by a sign-in that demands one), and the
@@ -25,13 +20,10 @@ export function newPasswordContext(
   if (AppHelper.shouldDisplayUnifiedLogin() && login.handleFirstTimeLogin && login.encryptedString) {
     return { source: login, authRef: login.encryptedString, ...demanded };
   }
-  const isPasswordReset = authUrl !== null && isPasswordResetLink(authUrl);
   return {
     source: params as NewPasswordState,
-    authRef: authUrl
-      ? textAfter(withoutQuery(authUrl), isPasswordReset ? PASSWORD_RESET : WELCOME)
-      : undefined,
-    isPasswordReset,
+    authRef: authUrl ? linkReference(authUrl) : undefined,
+    isPasswordReset: authUrl !== null && isPasswordResetLink(authUrl),
     isUrlReset: Boolean(authUrl),
     canLoginAfterReset: false,
   };

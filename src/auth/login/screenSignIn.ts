@@ -29,6 +29,7 @@ export async function preAuthenticationProcess(
     // Show at once that the sign-in runs: the request below takes a moment.
     screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
     const isReviewed = isReviewVersion(await fetchAppData());
+    if (screen.isClosed) return;
     screen.set({ isReviewVersion: isReviewed, isReviewVersionDataFetched: true });
   }
   const { username, password, isReviewVersion: isReviewed } = screen.fields.get();

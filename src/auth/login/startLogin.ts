@@ -22,6 +22,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { frontScreen } from '../../ui/frontScreen';
 import { loadedData } from '../../ui/lists/loadedData';
+import { beginSignIn } from '../beginSignIn';
 import { inTurn } from '../inTurn';
 import { getRefreshToken } from '../refreshToken';
 import { readSessionOwner } from '../sessionOwner';
@@ -61,6 +62,7 @@ async function restoreLanguage(screen: LoginScreen) {
  * would block the form.
  */
 function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: LoginScreen) {
+  beginSignIn();
   AppHelper.prepareSignIn();
   if (isAuthenticated) dispatch(appClose());
   if (login.loginViewState === LoginViewStates.SIGNING_IN) {

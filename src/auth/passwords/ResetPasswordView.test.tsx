@@ -102,7 +102,7 @@ it.each([
     expect(showSnackbar).toHaveBeenCalledTimes(outcome.notices ?? 0);
     expect(complete).toHaveBeenCalledTimes(outcome.completed ?? 0);
     const isMarked = await StorageHelper.getItemOrNull(StorageHelper.keys.keyPasswordResetSuccess);
-    expect(isMarked).toBe('isUrlReset' in props ? true : null);
+    expect(isMarked).toBe('isUrlReset' in props ? REFERENCE : null);
   },
 );
 

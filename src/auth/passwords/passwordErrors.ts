@@ -19,6 +19,9 @@ function refusalOf(failure: unknown): Refusal {
   return body && typeof body === 'object' ? body : { responseText: record.responseText };
 }
 
+export const isLinkRefused = (failure: unknown): boolean =>
+  refusalOf(failure).errorCode === PasswordResetErrorCodes.KOR_PASSWORD_RESET_001;
+
 function textOfCode({ errorCode, message }: Refusal): string {
   const { loginView, passwordReset } = CurrentLanguage.Language;
   if (errorCode === PasswordResetErrorCodes.KOR_PASSWORD_RESET_001) return passwordReset.passwordReset001;
@@ -35,10 +38,8 @@ export function linkErrorText(failure: unknown): string {
 
 /** Why a new password was not taken. `mayBeSaved`: an earlier try, left without an answer, may have used up the link. */
 export function resetErrorText(failure: unknown, mayBeSaved = false): string {
+  if (mayBeSaved && isLinkRefused(failure)) return CurrentLanguage.Language.passwordReset.signInFirst;
   const refusal = refusalOf(failure);
-  if (mayBeSaved && refusal.errorCode === PasswordResetErrorCodes.KOR_PASSWORD_RESET_001) {
-    return CurrentLanguage.Language.passwordReset.signInFirst;
-  }
   if (refusal.errorCode || refusal.message) return textOfCode(refusal);
   return (
     parseJson<Refusal>(refusal.responseText)?.message ||

@@ -11,6 +11,7 @@ import { decodeUri } from '../../platform/decodeUri';
 import type { AppDispatch } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { useLatest } from '../../ui/useLatest';
+import { beginSignIn } from '../beginSignIn';
 import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { logSignInFailure } from '../logSignInFailure';
@@ -20,7 +21,7 @@ import { isSignInRefusal, isUnanswered } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
 import type { SignInAnswer, SignInRequest } from '../types';
-import { linkErrorText, resetErrorText } from './passwordErrors';
+import { isLinkRefused, linkErrorText, resetErrorText } from './passwordErrors';
 import { ResetPasswordAPIHandler, TwoFactorAuthenticationApiHelper } from './requests';
 
 export interface NewPasswordContext {
@@ -41,9 +42,6 @@ export interface NewPasswordContext {
 }
 
 const { postAPICall } = ResetPasswordAPIHandler;
-
-/** The login screen reads this mark when the next link arrives. */
-const markLinkUsed = () => StorageHelper.setItem(StorageHelper.keys.keyPasswordResetSuccess, true);
 
 const showError = (message: string) =>
   AppAlert.show({ title: CurrentLanguage.Language.common.alert.error, message });
@@ -76,6 +74,9 @@ export function useNewPassword(context: NewPasswordContext) {
   const isServerKnown = useRef(false);
   /** The new password was saved, or no answer said whether it was. */
   const mayBeSaved = useRef(false);
+
+  /** The login screen reads this when the next link arrives: the system may open the app with the same one again. */
+  const markLinkUsed = () => StorageHelper.setItem(StorageHelper.keys.keyPasswordResetSuccess, authRef);
 
   const leave = () => {
     isLeft.current = true;
@@ -154,12 +155,15 @@ export function useNewPassword(context: NewPasswordContext) {
     // The session begins now: hide the way back. What fails from here on is a failed sign-in, and the login
     // screen says so.
     setEntering(true);
+    const isOvertaken = beginSignIn();
     try {
       startTelemetry(answer);
       startSession(answer);
       await updateUserContextInformation(answer, dispatch, _FCMToken);
+      if (isOvertaken()) return;
       await onAuthenticationComplete(answer, navigation, { ...request, password }, dispatch);
     } catch (failure) {
+      if (isOvertaken()) return;
       if (!isLeft.current) leave();
       showSignInFailure(failure, dispatch);
     }
@@ -177,6 +181,7 @@ export function useNewPassword(context: NewPasswordContext) {
       return;
     }
     mayBeSaved.current = true;
+    if (isUrlReset) await markLinkUsed();
     if (canLoginAfterReset && !isForgotCredentials && !isLeft.current) {
       await finishSignIn(password);
       return;
@@ -191,6 +196,7 @@ export function useNewPassword(context: NewPasswordContext) {
       uniqueID: Date.now(),
       newPassword,
     });
+    await markLinkUsed();
     if (reply?.authResult) {
       if (isLeft.current) {
         showChanged();
@@ -200,7 +206,6 @@ export function useNewPassword(context: NewPasswordContext) {
       latest.current.triggerLogin(reply.authenticatedUser?.userName, newPassword);
       return;
     }
-    await markLinkUsed();
     showErrorUnlessLeft(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
   };
 
@@ -210,9 +215,9 @@ export function useNewPassword(context: NewPasswordContext) {
     setDisableViews(true);
     try {
       if (isUrlReset && !isServerKnown.current) await findServer();
-      if (isUrlReset) await markLinkUsed();
       await (isPasswordReset ? resetPassword : setFirstPassword)(password);
     } catch (failure) {
+      if (isLinkRefused(failure)) await markLinkUsed();
       if (!isLeft.current) logSignInFailure(failure);
       showErrorUnlessLeft(resetErrorText(failure, mayBeSaved.current));
     }
