@@ -91,3 +91,19 @@ it('knows admins by their socket id, and lists each tech support once', () => {
   const twice = withTechSupports(withTechSupports(emptyClass, [support, support]), [support]);
   expect(twice.techSupports).toEqual([support]);
 });
+
+it.each([
+  ['a stranger in the name of the first of two teachers', written('sofia', 2, RoomType.PRIVATE), false],
+  ['a message that was already there', written('tom', 1), false],
+  // The teacher expects a reply to each request.
+  ['a second request for statistics', { action: REQUESTPARTICIPANTINFO }, true],
+])('tells by a new state whether a message counts: %s', (_, message, isNew) => {
+  const teach = (userName: string) => {
+    const teacher = { userName, displayName: userName, socketId: `acme${userName}` };
+    return { action: SENDBACKLOG, teacher };
+  };
+  const before = follow(emptyClass, teach('sofia'), teach('ravi'), written('tom', 1), {
+    action: REQUESTPARTICIPANTINFO,
+  });
+  expect(follow(before, message) !== before).toBe(isNew);
+});
