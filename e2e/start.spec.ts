@@ -274,3 +274,16 @@ test('Forward and Back lead to the same pages in browsers without the Navigation
   await page.goBack();
   await expect(page).toHaveTitle(/Home/);
 });
+
+test('the browser’s tab names the page in front, even if it opened after a Back', async ({ app, page }) => {
+  await app.enter();
+  const browser = await page.context().newCDPSession(page);
+  const nameOfTab = async () => (await browser.send('Target.getTargetInfo')).targetInfo.title;
+  await page.getByTestId('header-calendar').click();
+  await expect.poll(nameOfTab).toMatch(/Calendar/);
+  await page.goBack();
+  await expect.poll(nameOfTab).toMatch(/Home/);
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await expect.poll(nameOfTab).toMatch(/How points are earned/);
+});

@@ -25,7 +25,4 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
 }
 
 /** Does nothing on phones: the system calls each handler itself. */
-export function listenForBackPress() {}
-
-/** Does nothing on phones: the navigator goes back by itself. */
-export function setFallbackBackHandler(_handler?: BackPressHandler) {}
+export const pressBack = () => false;

@@ -114,7 +114,7 @@ export function useLeaveConfirmation(
     if (hasUnsavedInput() && askedActions.includes(action.type)) question(leave);
     else leave();
   });
-  // Handles Back before the navigator does: by then, a browser would have changed its address already.
+  // The Escape key only calls such handlers, never the navigator.
   useBackPress(() => {
     if (!hasUnsavedInput()) return false;
     question(() => {

@@ -1,5 +1,4 @@
 import type { DrawerNavigation } from '../../core/Navigation';
-import { deviceInfo } from '../../platform/device';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 
@@ -9,9 +8,6 @@ export function openHomeScreen(navigation: DrawerNavigation, path: readonly Rout
     (inner, key) => ({ screen: RouteNames[key], params: inner, initial: false, pop: true }),
     params,
   );
-  const open = () => navigateToScreen(navigation, RouteNames.DRAWER_HOME_ITEM, nested);
   navigation.closeDrawer();
-  // A browser would treat closing the menu and opening the screen as one step: Back would leave the app.
-  if (deviceInfo.isBrowser) setTimeout(open);
-  else open();
+  navigateToScreen(navigation, RouteNames.DRAWER_HOME_ITEM, nested);
 }

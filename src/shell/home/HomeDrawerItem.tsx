@@ -124,8 +124,8 @@ function askToExit() {
 }
 
 /**
- * Closes the menu at Back, in browsers. There, a handler delays each Back press, so this one is active only
- * while the menu is open. It is a component of its own: otherwise, the menu would redraw all screens.
+ * Closes the menu at Back and Escape, in browsers. Registered when the menu opens, it is called before the
+ * handlers of the page behind the menu. It is a component of its own: otherwise, the menu would redraw all screens.
  */
 function MenuBackPress({ navigation }: { navigation: DrawerNavigation }) {
   const isOpen = useDrawerStatus() === 'open';
@@ -180,8 +180,6 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     // A web page cannot close the browser, which goes back by itself.
   }, !deviceInfo.isBrowser);
 
-  // The menu closes before the screen opens. If the screen closed it, it would replace the menu's step in the
-  // browser's history, and Back would leave the app.
   useAppEvent('screen:makeRoom', () => navigation.closeDrawer());
 
   const handleLink = (url: string, isPressed = false) => {

@@ -131,7 +131,7 @@ function openClass(invitation: string) {
   const { params } = navigationRef.getCurrentRoute() ?? {};
   if (isInLiveClass() && !(params && 'invitation' in params)) return;
   AppEvents.fire('liveClass:makeRoom');
-  // The menu has to close first: otherwise, a browser's Back would lead out of the app.
+  // The menu and dialogs close first.
   afterInteractions(() =>
     navigationRef.navigate(RouteNames.LIVE_MODULE_VIEW, { selectedModule: {}, invitation }),
   );

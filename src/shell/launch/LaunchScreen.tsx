@@ -20,7 +20,6 @@ import { loadFonts } from '../../ui/loadFonts';
 import { provideOwnPages } from '../../ui/openOutside';
 import { preload } from '../../ui/pictures/useLoaded';
 import { StatusBarBackground } from '../../ui/StatusBarBackground';
-import { listenForBackPress } from '../../ui/useBackPress';
 import { findDevelopmentPage } from '../development/findDevelopmentPage';
 import { isOwnPage } from '../links/isOwnPage';
 import { LiveSessionOverlay } from '../liveSession/LiveSessionOverlay';
@@ -44,7 +43,6 @@ provideRouteNames(() => Object.values(RouteNames));
 provideOwnPages(isOwnPage);
 provideModuleScreens({ navigateToModuleDetailsView, routeNames: RouteNames });
 installNotices();
-listenForBackPress();
 registerFeatures();
 void loadFonts();
 // Delete files that were picked before the app was closed: whatever still needs one has a copy of its own. A

@@ -21,9 +21,8 @@ import { StatusBarOnScreens } from '../../ui/StatusBarOnScreens';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenRow } from '../registry';
-import { browserLinking } from './browserLinking';
+import { keepHistoryInStep } from './browserHistory';
 import { HttpLoggingHelper } from './HttpLoggingHelper';
-import { keepBackInStep } from './movedScreens';
 import { navigationRef, onNavReady } from './navigationRef';
 import { type ScreenProperties, ScreenPropertiesContext } from './ScreenPropertiesContext';
 
@@ -50,7 +49,7 @@ function handleReady() {
   if (deviceInfo.isBrowser) {
     ignoreDoubleClicks();
     keepSwipesOnRows();
-    keepBackInStep();
+    keepHistoryInStep();
   }
   nameScreen(true);
   navigationRef.addListener('options', () => nameScreen(false));
@@ -97,7 +96,6 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
         ref={navigationRef}
         onReady={handleReady}
         onStateChange={handleStateChange}
-        linking={deviceInfo.isBrowser ? browserLinking : undefined}
         direction={LocalesHelper.isRTL() ? 'rtl' : 'ltr'}
         documentTitle={{ enabled: false }}
         theme={theme}
