@@ -5,7 +5,8 @@ import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useCodeOnDemand } from '../../shell/useCodeOnDemand';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
-import { LiveClassHelper } from '../LiveClassHelper';
+import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
+import { isSameSession } from '../runningClasses';
 
 interface LiveNowWidgetProps {
   navigation: Navigation;
@@ -22,7 +23,11 @@ export function LiveNowWidget({ navigation, generateAutomationId }: LiveNowWidge
   const [announcements, setAnnouncements] = useState(() => LiveClassHelper.getAllActiveSessions().length);
   const [isLiveClassRunning, setLiveClassRunning] = useState(false);
   useAppEvent('liveClass:started', () => setAnnouncements((count) => count + 1));
-  // Nobody may be looking when a class begins, so a notice about a failure stays.
+  useAppEvent('liveClass:ended', (ended) => {
+    const isOver = (session: LiveSession) => ended.some((one) => isSameSession(one, session));
+    if (LiveClassHelper.getAllActiveSessions().every(isOver)) setAnnouncements(0);
+  });
+  // Nobody may be looking when a class begins, so a notice about a failure stays as long as a class is running.
   const LiveModulesListView = useCodeOnDemand(loadList, announcements, 'indefinite');
   return (
     <View
