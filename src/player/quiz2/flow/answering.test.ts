@@ -351,6 +351,17 @@ it.each([
   expect(received()).toEqual(['q1:2', 'q1:2']);
 });
 
+it('sends an answer again that "Next" could not save if the learner swipes on', async () => {
+  const { answering, choose, view, onConfirm } = open();
+  const mend = server.refuse('quiz-learners/', 503);
+  choose(2);
+  answering.onPressNext(onConfirm);
+  await vi.waitFor(() => expect(view().isSaving).toBe(false));
+  mend();
+  answering.goTo(1);
+  await vi.waitFor(() => expect(received()).toEqual(['q1:2', 'q1:2']));
+});
+
 const leaving = ({ answering }: Quiz) => answering.close();
 const handIn = ({ answering }: Quiz) => answering.onSubmitAllQuiz();
 const goBack = ({ answering }: Quiz) => answering.goTo(0);
@@ -395,6 +406,25 @@ it('keeps trying on a silent line if the player closes while the learner leaves'
   await vi.advanceTimersByTimeAsync(60_000);
   vi.useRealTimers();
   await leaving;
+  expect(received()).toEqual(['q1:1', 'q1:1']);
+});
+
+it('asks as soon as a silent line has lost the save under way, even if that answer was refused before', async () => {
+  vi.useFakeTimers();
+  const { answering, choose, onConfirm } = open();
+  server.answer('quiz-learners/', { isSuccess: false });
+  choose(1);
+  answering.onPressNext(onConfirm);
+  await vi.advanceTimersByTimeAsync(1000);
+  server.answer('quiz-learners/', () => {
+    return new Promise((_, reject) => setTimeout(() => reject(new TypeError('Aborted')), 60_000));
+  });
+  answering.onPressNext(onConfirm);
+  const ask = vi.fn();
+  void answering.close().catch(ask);
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  expect(ask).toHaveBeenCalledOnce();
   expect(received()).toEqual(['q1:1', 'q1:1']);
 });
 

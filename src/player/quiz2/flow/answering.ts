@@ -166,10 +166,14 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
 
   /** Moving on saves the choice. In a quiz that reveals answers, only the learner's own press does. */
   const leaveQuestion = (isTimed: boolean) => {
+    const { selectedQuestion } = getState().questionViewState;
     keepOpenChoice();
     if (flags().isRevealType || submission) return;
+    // If "Next" or a hand-in could not save the open choice, try it again.
+    const isToBeSent = (question: QuestionRecord) =>
+      fateOf(question) === 'new' || question.questionId === selectedQuestion?.questionId;
     const ignore = () => undefined;
-    void send(() => questionsThatAre('new'), ignore, isTimed);
+    void send(() => missingQuestions().filter(isToBeSent), ignore, isTimed);
   };
 
   const goToQuestion = (currentQuestionId: string, isTimed = true) => {
@@ -323,7 +327,9 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       const start = monotonicTime();
       const isPatient = () => !isAwaited.current || monotonicTime() - start < PATIENCE;
       const choose = () => {
-        const unsaved = [...lastSent.values()].find(({ fate }) => fate === 'sent');
+        const unsaved = [...lastSent.values()].find(
+          ({ fate, failure }) => fate !== 'taken' && failure && !isJudged(failure),
+        );
         if (unsaved && !isPatient()) throw unsaved.failure;
         return missingQuestions();
       };

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { testQuiz } from '../testQuiz';
 import {
   getAllQuestionsFromSections,
+  getUpdatedSectionWithSelectedQuestion,
   getUpdatedSelectedAnswerIds,
   isAllQuestionAnswered,
   isAnsweredRight,
@@ -22,6 +23,13 @@ it('counts a question with a pending choice as answered, and as unanswered if th
   expect(isAllQuestionAnswered(questions, { ...first, chosenAnswerIdsByLearner: [2] })).toBe(true);
   expect(isAllQuestionAnswered(questions, first)).toBe(false);
   expect(isAllQuestionAnswered(questions, questions[1])).toBe(false);
+});
+
+it('keeps a choice in its own section, even if no section has an id', () => {
+  const sections = testQuiz().sections.map((one) => ({ ...one, sectionId: '' }));
+  const last = { ...getAllQuestionsFromSections(sections)[2], chosenAnswerIdsByLearner: [2] };
+  const questions = getAllQuestionsFromSections(getUpdatedSectionWithSelectedQuestion(sections, last));
+  expect(questions.map((one) => one.chosenAnswerIdsByLearner)).toEqual([null, null, [2]]);
 });
 
 it('compares answers without their order', () => {

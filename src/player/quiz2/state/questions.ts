@@ -47,9 +47,13 @@ export function getUpdatedSectionWithSelectedQuestion(
   sections: Sections,
   question: QuestionRecord,
 ): Sections {
-  const section = sections[getSectionIndexBySectionId(sections, question.sectionInfo?.sectionId)];
-  const replaced = section?.questions.find(({ questionId }) => questionId === question.questionId);
-  if (!replaced) return sections;
+  const isReplaced = ({ questionId }: QuestionRecord) => questionId === question.questionId;
+  // Several sections may have no id.
+  const section = sections.find(
+    (one) => one.sectionId === question.sectionInfo?.sectionId && one.questions.some(isReplaced),
+  );
+  if (!section) return sections;
+  const replaced = section.questions.find(isReplaced);
   const questions = section.questions.map((one) => (one === replaced ? { ...question } : one));
   return sections.map((one) => (one === section ? { ...section, questions } : one));
 }
