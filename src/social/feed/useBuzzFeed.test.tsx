@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
@@ -234,4 +234,54 @@ it('loads the next page of another feed while news of the last one are still und
   act(() => result.current.showNews());
   await act(async () => reply(posts(110, 8, 2)));
   expect(result.current.posts.items).toHaveLength(20);
+});
+
+it('shows what people have changed themselves, even if others post and they scroll on while it loads', async () => {
+  server.answer('getBuzzPosts', posts(100, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 18, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  const reply = server.hold('getBuzzPosts');
+  for (const [index, event] of (['refreshFeed', 'feed:announced'] as const).entries()) {
+    act(() => AppEvents.fire(event));
+    await waitFor(() => expect(offsets()).toHaveLength(index + 2));
+  }
+  isAtTop = false;
+  act(() => result.current.showNews());
+  await act(async () => reply(posts(99, 8, 2)));
+  await waitFor(() => expect(result.current.posts.items[0].buzzPostId).toBe(99));
+});
+
+it.each([
+  ['loads', 19, () => server.answer('getBuzzPosts', posts(99, 7, 2))],
+  ['can’t be loaded', 20, () => server.refuse('getBuzzPosts')],
+])('leads people to their new post with a single request, even if it %s', async (_, contextId, answer) => {
+  server.answer('getBuzzPosts', ({ body }) => posts(100 + body.skipCount, 8, 2));
+  const scrollToTop = vi.fn();
+  const { result } = renderHook(() =>
+    useBuzzFeed({ ...question, contextId, filter: noFilter(0), scrollToTop }),
+  );
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  act(() => result.current.posts.loadNextPage());
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(20));
+  answer();
+  act(() => fireRefreshEvents('publishedPost'));
+  await waitFor(() => expect(scrollToTop).toHaveBeenCalledTimes(1));
+  expect(offsets()).toEqual([0, 10, 0]);
+});
+
+it('news come where a new filter has led to the top, and hold up no next page once people read on', async () => {
+  server.answer('getBuzzPosts', ({ body }) => posts(100 + body.skipCount, 8, 2));
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 21, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  isAtTop = false;
+  act(() => result.current.showNews());
+  isAtTop = true;
+  const takeBack = server.answer('getBuzzPosts', new Promise(() => {}));
+  act(() => AppEvents.fire('feed:announced'));
+  await waitFor(() => expect(offsets()).toEqual([0, 0]));
+  takeBack();
+  isAtTop = false;
+  act(() => result.current.showNews());
+  act(() => result.current.posts.loadNextPage());
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(20));
 });

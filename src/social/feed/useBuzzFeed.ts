@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { SortOrder } from '../../ui/filters/sortKeys';
+import { useOwedReload } from '../../ui/lists/useOwedReload';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
@@ -113,63 +114,27 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     );
   });
   // New posts would move whoever reads further down: these people get them once they are back at the top.
-  const isOutdated = useRef(false);
-  // A count, as another load may begin while one is still running.
-  const newsLoads = useRef(0);
-  const haveNewsFailed = useRef(false);
-  const loadNews = () => {
-    if (!isAtTop()) {
-      if (newsLoads.current === 0) return;
-      isOutdated.current = true;
-      posts.cancelRefresh();
-      return;
-    }
-    if (!isOutdated.current || !AppHelper.getOnlineStatus()) return;
-    isOutdated.current = false;
-    newsLoads.current++;
-    return posts.refreshInPlace().then((isLoaded) => {
-      newsLoads.current--;
-      haveNewsFailed.current = !isLoaded;
-      if (!isLoaded) isOutdated.current = true;
-      return isLoaded;
-    });
-  };
-  useRefreshEvents(['feed:announced'], () => {
-    isOutdated.current = true;
-    return loadNews();
-  });
-  const hasNewPost = useRef(false);
-  useAppEvent('feed:published', () => {
-    hasNewPost.current = true;
-  });
-  const hasChanged = useRef(false);
-  useAppEvent('refreshFeed', () => {
-    hasChanged.current = true;
-  });
-  useRefreshEvents(['refreshFeed'], async () => {
-    const isForNewPost = hasNewPost.current;
-    const isRepeated = !hasChanged.current && !isForNewPost;
-    hasChanged.current = false;
-    if (isRepeated) {
-      // The last reload got no reply, and people may have gone on reading since: this one waits like news. While it
-      // waits, it counts as failed, so that it is repeated.
-      isOutdated.current = true;
-      return (await loadNews()) ?? false;
-    }
-    const isLoaded = await (isForNewPost ? posts.refresh() : posts.refreshInPlace());
-    if (!isLoaded) isOutdated.current = true;
-    if (isForNewPost) {
-      // Show the user their new post, which is at the top.
-      scrollToTop();
-      hasNewPost.current = false;
-    }
-    return isLoaded;
-  });
+  const [isReaderAtTop, setReaderAtTop] = useState(true);
   /** Call this whenever the reader scrolls. */
-  const showNews = () => {
-    // Even at the top, iPhones report scrolling many times a second: after a failure, wait until people come back there.
-    if (!isAtTop()) haveNewsFailed.current = false;
-    if (!haveNewsFailed.current) void loadNews();
+  const showNews = () => setReaderAtTop(isAtTop());
+  // This event comes with `refreshFeed`, and both reloads share the first request. So this one comes first: it asks for
+  // a single page.
+  useRefreshEvents(['feed:published'], async () => {
+    await posts.refresh();
+    // Show the user their new post, which is at the top.
+    scrollToTop();
+  });
+  const noteOutdated = useOwedReload(posts.refreshInPlace, {
+    mayLoad: isReaderAtTop,
+    cancel: posts.cancelRefresh,
+  });
+  const reload = (isOwnChange: boolean) => {
+    // A new filter leads to the top without a scroll.
+    showNews();
+    noteOutdated(isOwnChange);
   };
+  useAppEvent('feed:announced', () => reload(false));
+  // What people have changed themselves is shown at once, wherever they are reading.
+  useAppEvent('refreshFeed', () => reload(true));
   return { posts, rights, showNews };
 }

@@ -74,7 +74,7 @@ export function useFeedActions(options: FeedActionsOptions) {
           setDeletingIds((ids) => [...ids, buzzPostId]);
           if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
           // The server may have deleted the post although the reply was lost: a second try would fail.
-          else void posts.refresh();
+          else fireRefreshEvents('deletedPost');
           setDeletingIds((ids) => ids.filter((id) => id !== buzzPostId));
         },
       });

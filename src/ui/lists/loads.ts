@@ -1,4 +1,4 @@
-import { CancelledError, type QueryKey } from '@tanstack/react-query';
+import { CancelledError, type Query, type QueryKey } from '@tanstack/react-query';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { isRefusal } from '../../core/requests/failures';
@@ -50,29 +50,42 @@ interface Load {
   enabled: boolean;
 }
 
+/** The newest refresh of each query. */
+const refreshes = new WeakMap<Query, Promise<boolean>>();
+
 /**
  * Asks the server again, if the load is enabled. A running request is cancelled: it may have left before the change
  * that calls for the refresh. If the refresh fails, the old data stays on screen, so a notice has to say so. Resolves
- * with false if a later try may bring the new data.
+ * with false if a later try may bring the new data. A cancelled refresh ends like the one that has replaced it.
  */
 export async function refreshQuery(
   { queryKey, enabled }: Load,
   ask: () => Promise<unknown>,
 ): Promise<boolean> {
   if (!enabled) return true;
-  await queryClient.cancelQueries({ queryKey, exact: true });
-  try {
-    await ask();
-    return true;
-  } catch (error) {
-    const query = queryClient.getQueryCache().find({ queryKey, exact: true });
-    if (!(error instanceof CancelledError) && query?.isActive() && query.state.data !== undefined) {
-      const { alert, emptyView } = CurrentLanguage.Language.common;
-      // Many refreshes follow something that has been saved: the notice must not sound as if that had failed.
-      const text = session.getOnlineStatus() ? emptyView.sorryWeAreLost : alert.offlineAlert;
-      // Several lists may fail at once, often right after a notice about what has led to the refresh.
-      showSnackbar({ text, isMinor: true });
+  const query = queryClient.getQueryCache().find({ queryKey, exact: true });
+  const run = async () => {
+    // Without `silent`, a cancelled refresh would end as if it had brought the new data.
+    await queryClient.cancelQueries({ queryKey, exact: true }, { silent: true });
+    try {
+      await ask();
+      return true;
+    } catch (error) {
+      if (error instanceof CancelledError) {
+        const newest = query && refreshes.get(query);
+        return newest !== undefined && newest !== refresh && newest;
+      }
+      if (query?.isActive() && query.state.data !== undefined) {
+        const { alert, emptyView } = CurrentLanguage.Language.common;
+        // Many refreshes follow something that has been saved: the notice must not sound as if that had failed.
+        const text = session.getOnlineStatus() ? emptyView.sorryWeAreLost : alert.offlineAlert;
+        // Several lists may fail at once, often right after a notice about what has led to the refresh.
+        showSnackbar({ text, isMinor: true });
+      }
+      return isRefusal(error);
     }
-    return isRefusal(error);
-  }
+  };
+  const refresh: Promise<boolean> = run();
+  if (query) refreshes.set(query, refresh);
+  return refresh;
 }

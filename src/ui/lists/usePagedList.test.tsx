@@ -151,6 +151,21 @@ it.each([
   expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 2, 1, 2]);
 });
 
+it.each<[string, (list: ReturnType<typeof usePagedList<number>>) => unknown]>([
+  ['a newer one', (list) => list.refresh()],
+  ['a change of the rows', (list) => list.setItems((items) => items)],
+])('a refresh that %s has cancelled isn’t done if the new request fails', async (_, cancel) => {
+  const loadPage = vi.fn(async ({ offset }: PageRequest) => numbers(offset, 3));
+  const { result } = show({ loadPage });
+  await loaded(result);
+  loadPage.mockReturnValueOnce(new Promise(() => {}));
+  const refresh = result.current.refreshInPlace();
+  await waitFor(() => expect(loadPage).toHaveBeenCalledTimes(2));
+  loadPage.mockRejectedValueOnce(new Error('down'));
+  await act(async () => cancel(result.current));
+  expect(await refresh).toBe(false);
+});
+
 it('neither a refresh nor the page that it interrupts gets lost if the screen redraws in between', async () => {
   let rows = numbers(0, 9);
   const loadPage = vi.fn(async ({ offset }: PageRequest) => rows.slice(offset, offset + 3));

@@ -173,8 +173,9 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   /** Ends a running refresh: the rows stay as they are, and a next page continues to load. */
   const cancelRefresh = useCallback(() => {
     const { queryKey } = latest.current;
-    if (queryClient.getQueryState(queryKey)?.fetchMeta?.fetchMore) return;
-    void queryClient.cancelQueries({ queryKey, exact: true });
+    const { data: held, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
+    if (!held || fetchMeta?.fetchMore) return;
+    void queryClient.cancelQueries({ queryKey, exact: true }, { silent: true });
   }, []);
 
   const loadNextPage = useCallback(() => {
@@ -204,7 +205,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       const { queryKey } = latest.current;
       const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
       if (!held) return;
-      void queryClient.cancelQueries({ queryKey, exact: true });
+      void queryClient.cancelQueries({ queryKey, exact: true }, { silent: true });
       const changed = replaceRows(held, change(held.pages.flatMap((page) => page.items)));
       queryClient.setQueryData<Pages<Item>>(queryKey, changed);
       setAskedAfter((asked) => (asked === held ? changed : asked));

@@ -11,13 +11,14 @@ export const TabLabelsInView = createContext<boolean | null>(null);
  * lead to one reload. If `refresh` resolves with false, the reload is repeated (`useOwedReload`).
  */
 export function useRefreshEvents(names: readonly EventName[], refresh: () => unknown) {
-  const noteChange = useOwedReload(refresh, useContext(TabLabelsInView));
+  const noteChange = useOwedReload(refresh, { areLabelsInView: useContext(TabLabelsInView) });
   const given = names.join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: callers pass a new array at each render
   useEffect(() => {
-    for (const name of names) AppEvents.bind(name, noteChange);
+    const listen = () => noteChange();
+    for (const name of names) AppEvents.bind(name, listen);
     return () => {
-      for (const name of names) AppEvents.unbind(name, noteChange);
+      for (const name of names) AppEvents.unbind(name, listen);
     };
   }, [given]);
 }
