@@ -6,6 +6,8 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { LogHelper } from '../../core/telemetry/LogHelper';
+import { LiveClassHelper } from '../../live/LiveClassHelper';
+import { Activity } from '../../models/activity/Activity';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
 import { AssignmentActivityView } from './AssignmentActivityView';
@@ -173,15 +175,28 @@ it('keeps the text when the server refuses it, and saves it before the activity 
 
 const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
 
+const openInClass = () => {
+  const selectedModule = { mappingType: Activity.ActivityMappingTypes.LIVE, liveSessionId: 1 };
+  return openAssignment({ route: { key: 'a', name: 'a', params: { selectedModule } } });
+};
+const watchClass = () =>
+  vi.spyOn(LiveClassHelper, 'sendActivitySubmissionMessageFromLearner').mockReturnValue();
+
 it.each([
-  ['at the next try', 'assignment-go-on'],
-  ['on the way out', 'activity-back'],
-])('completes the activity %s if only the reply to the hand-in got lost', async (_, control) => {
-  await openAssignment();
+  ['at the next try', 'assignment-go-on', false],
+  ['on the way out', 'activity-back', false],
+  ['on the way out, even with a saved draft,', 'activity-back', true],
+])('completes the activity %s if only the reply to the hand-in got lost', async (_, control, isSaved) => {
+  const notifyClass = watchClass();
+  await openInClass();
   write('One');
+  if (isSaved) {
+    press('assignment-save');
+    await vi.waitFor(() => expect(said()).toEqual(['Your answers were saved']));
+  }
   server.answer(SAVE, () => Promise.reject(new TypeError('Failed to fetch')));
   press('assignment-go-on');
-  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  await vi.waitFor(() => expect(said().at(-1)).toContain('couldn’t be submitted'));
   // Wait until the button can be pressed again.
   await act(async () => {});
   server.refuse(SAVE, 400);
@@ -190,6 +205,24 @@ it.each([
   press(control);
   await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1));
   expect(completions()).toBeGreaterThan(0);
+  expect(server.showAlert).not.toHaveBeenCalled();
+  expect(notifyClass).toHaveBeenCalledTimes(1);
+});
+
+it('lets learners leave when it can’t find out whether their hand-in has arrived', async () => {
+  await openAssignment();
+  write('One');
+  press('assignment-save');
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  server.refuse(SAVE);
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said()).toHaveLength(2));
+  server.hold('getStudentAssignment');
+  vi.useFakeTimers();
+  press('activity-back');
+  await act(() => vi.advanceTimersByTimeAsync(3500));
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect(server.showAlert).not.toHaveBeenCalled();
 });
 
@@ -567,6 +600,47 @@ it('says that another device has handed in, and shows those answers', async () =
   expect(await screen.findByText('There')).toBeTruthy();
   expect([said(), sent()]).toEqual([['You’ve already submitted this.'], []]);
   await vi.waitFor(() => expect(completions()).toBeGreaterThan(0));
+});
+
+it.each([
+  [
+    'a draft and a hand-in are waiting',
+    async () => {
+      server.answer('getStudentAssignment', handedIn('There'));
+      press('assignment-save');
+      press('assignment-go-on');
+    },
+  ],
+  [
+    'two checks find it',
+    async () => {
+      const answerFetches = server.hold('getStudentAssignment');
+      for (const _ of [1, 2]) await comeBack();
+      await act(() => answerFetches(handedIn('There')));
+    },
+  ],
+])('says only once that another device has handed in, even if %s', async (_, findOut) => {
+  const notifyClass = watchClass();
+  await openInClass();
+  write('Here');
+  await act(async () => {});
+  await findOut();
+  expect(await screen.findByText('There')).toBeTruthy();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  expect(said()).toEqual(['You’ve already submitted this.']);
+  expect(notifyClass).not.toHaveBeenCalled();
+});
+
+it('notifies the module that has opened it last of the completion', async () => {
+  server.answer('getStudentAssignment', handedIn('One'));
+  const own = props({ route: { key: 'a', name: 'a' }, isToComplete: true });
+  const { rerender } = render(<AssignmentActivityView {...own} />);
+  await screen.findByText('What now?');
+  const notifyLast = vi.fn();
+  rerender(<AssignmentActivityView {...own} onUpdateActivityConsumed={notifyLast} />);
+  press('activity-back');
+  await vi.waitFor(() => expect(notifyLast).toHaveBeenCalledTimes(1));
+  expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
 });
 
 it('keeps unsaved answers on the device, for the learner who wrote them alone', async () => {

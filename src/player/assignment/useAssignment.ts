@@ -24,6 +24,7 @@ import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { AssignmentAPIHelper } from '../AssignmentAPIHelper';
 import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
+import { inTime } from '../analytics/inTime';
 import { showAlreadySubmitted } from '../showAlreadySubmitted';
 import { parseBlocksToText, parseTextToBlocs } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
@@ -70,6 +71,9 @@ const findFile = (files: FileAttachment[], { attachmentId }: FileAttachment) =>
 export function useAssignment(props: AssignmentProps) {
   const { details, leaving, activityId } = props;
   const { assignment, startTime } = details;
+  // A module or a live class may open an assignment that is already open: the player then stays and gets new
+  // props.
+  const latestProps = useLatest(props);
   const draft = useDraft(`assignment ${assignment.assignmentId}`);
   const [participantStatus, setParticipantStatus] = useState(assignment.participantStatus);
   const [answers, setAnswers] = useState<Answer[]>(() =>
@@ -90,7 +94,10 @@ export function useAssignment(props: AssignmentProps) {
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
   /** A hand-in got no reply. It may have arrived: a draft sent now would open the assignment again. */
   const mayBeHandedIn = useRef(false);
+  /** The learner knows that the answers were already handed in: saves that are still waiting say nothing. */
+  const isEndTold = useRef(false);
   const isConsumed = useRef(false);
+  const isClassNotified = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
   const limitFetchTime = useRef(() => {});
 
@@ -129,6 +136,14 @@ export function useAssignment(props: AssignmentProps) {
       return parseBlocksToText((question ?? latestAnswers.current[index]).responseRawText);
     });
 
+  /** Notifies the trainer, if a live class has opened the assignment. */
+  const notifyClass = () => {
+    const { mappingType, liveSessionId } = latestProps.current.route.params?.selectedModule ?? {};
+    if (isClassNotified.current || mappingType !== Activity.ActivityMappingTypes.LIVE) return;
+    isClassNotified.current = true;
+    LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });
+  };
+
   /** Shows the answers that another device has handed in. Unsaved texts from here are dropped. */
   const showHandedIn = (onServer: LearnerAssignmentActivity) => {
     for (const [index, responseText] of textsOf(onServer).entries()) {
@@ -139,9 +154,11 @@ export function useAssignment(props: AssignmentProps) {
       }));
     }
     hasSubmitted.current = true;
+    isEndTold.current = true;
     // Locks the answers until the reload is done.
     setParticipantStatus(onServer.participantStatus);
     showAlreadySubmitted();
+    if (mayBeHandedIn.current) notifyClass();
     void props.reload();
   };
 
@@ -213,6 +230,9 @@ export function useAssignment(props: AssignmentProps) {
     setParticipantStatus(status);
     hasSubmitted.current = status === SUBMITTED;
     if (hasSubmitted.current) draft.write('');
+    // This draft has noticed a hand-in whose reply got lost. After a second hand-in, `finish` notifies the
+    // class.
+    if (isDone && mayBeHandedIn.current && assignmentStatus !== SUBMITTED) notifyClass();
     return true;
   };
 
@@ -223,6 +243,7 @@ export function useAssignment(props: AssignmentProps) {
     const texts = latestAnswers.current.map(({ responseText }) => responseText);
     const turn = isLastMoment ? Promise.resolve() : lastRequest.current;
     const request = turn.then(() => {
+      if (isEndTold.current) return false;
       if (hasSubmitted.current && assignmentStatus !== SUBMITTED) return true;
       // Check this only now: the save before may have sent a text that the learner has changed back since.
       const written = latestAnswers.current.map((answer, index) =>
@@ -239,34 +260,45 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   /**
-   * Saves unsaved texts. `isLastMoment` means that the browser is closing the page: a hand-in that is under
-   * way is then sent again, because the browser may cancel its first request.
+   * Saves unsaved texts. If there are none, checks whether a hand-in without a reply has arrived, but not for
+   * long, because the learner may be waiting to leave. `isLastMoment` means that the browser is closing the
+   * page: a hand-in that is under way is then sent again, because the browser may cancel its first request.
    */
   const keepDraft = async (isLastMoment = false) => {
     if (!isLastMoment) await lastRequest.current;
-    const isOpen = !hasSubmitted.current && !isHandedIn(participantStatus);
+    if (hasSubmitted.current || isHandedIn(participantStatus)) return;
     const isSubmission = isLastMoment && isHandingIn;
-    if (!isOpen || !(isSubmission || latestAnswers.current.some(isUnsaved))) return;
-    await saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS, isLastMoment);
+    if (isSubmission || latestAnswers.current.some(isUnsaved)) {
+      await saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS, isLastMoment);
+    } else if (mayBeHandedIn.current && !isLastMoment) {
+      await inTime(showServerChanges(true));
+    }
   };
 
   /**
    * Shows what another device has saved, except where the learner has unsaved texts. Stops if a save begins,
-   * which gets the latest answers itself.
+   * which gets the latest answers itself. `isLeaving` means that the learner may not try again to hand in.
    */
-  const showServerChanges = async () => {
+  const showServerChanges = async (isLeaving = false) => {
     const turn = lastRequest.current;
     await turn;
     if (hasSubmitted.current) return;
     const onServer = await fetchAssignment({ suppressEvents: true }).catch(() => null);
-    if (!onServer || turn !== lastRequest.current) return;
+    if (!onServer || turn !== lastRequest.current || hasSubmitted.current) return;
     if (isHandedIn(onServer.participantStatus)) {
       const isAsWritten = textsOf(onServer).every(
         (text, index) => text === latestAnswers.current[index].responseText,
       );
-      // If this is the learner's own hand-in whose reply got lost, do nothing: the next try notices it and
-      // completes the activity.
-      if (!(mayBeHandedIn.current && isAsWritten)) showHandedIn(onServer);
+      // If this is the learner's own hand-in whose reply got lost, the next try notices it and completes the
+      // activity.
+      if (!(mayBeHandedIn.current && isAsWritten)) {
+        showHandedIn(onServer);
+      } else if (isLeaving) {
+        hasSubmitted.current = true;
+        rememberSubmission(assignment.assignmentId);
+        setParticipantStatus(onServer.participantStatus);
+        notifyClass();
+      }
       return;
     }
     for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
@@ -294,7 +326,8 @@ export function useAssignment(props: AssignmentProps) {
   const notifyModule = () => {
     if (isConsumed.current) return;
     isConsumed.current = true;
-    props.onUpdateActivityConsumed(activityId, activityId, props.displayedActivityId);
+    const { onUpdateActivityConsumed, displayedActivityId } = latestProps.current;
+    onUpdateActivityConsumed(activityId, activityId, displayedActivityId);
   };
 
   const begin = useEffectEvent(() => {
@@ -356,10 +389,7 @@ export function useAssignment(props: AssignmentProps) {
       () => undefined,
     );
     if (!assignment.getIsPassNeeded()) notifyModule();
-    const { mappingType, liveSessionId } = props.route.params?.selectedModule ?? {};
-    if (mappingType === Activity.ActivityMappingTypes.LIVE) {
-      LiveClassHelper.sendActivitySubmissionMessageFromLearner({ activityId, liveSessionId });
-    }
+    notifyClass();
   };
 
   /** Saves all answers as a draft or hands them in, and shows the learner how that went. */
