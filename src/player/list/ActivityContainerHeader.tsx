@@ -56,7 +56,7 @@ const canLeave = (module: LearnerModule) =>
   !module.isClassRoomModule() &&
   !module.isLiveModule() &&
   !module.isComplete &&
-  // The module itself is marked as complete only when it is loaded again.
+  // The module itself is marked as complete only once its points were shown, or when it is loaded again.
   !areMandatoryActivitiesCompleted({ module, activities: module.activities });
 
 /** The options sheet has to close first, or the share sheet would not open. In milliseconds. */

@@ -43,8 +43,10 @@ const Player = (props: ActivityPlayerProps) => {
 };
 
 let sign: () => void;
-const Signature = ({ onSave, eSignDetails }: SignatureSheetProps) => {
+let closeSignature: () => void;
+const Signature = ({ onSave, cancelOnPress, eSignDetails }: SignatureSheetProps) => {
   sign = onSave;
+  closeSignature = cancelOnPress;
   return <Text>{String(eSignDetails.message)}</Text>;
 };
 
@@ -882,6 +884,89 @@ it('shows the points only after the module was signed', async () => {
   await screen.findByTestId('module-points-total');
   expect(isEsignRequired).toHaveBeenCalledWith(9);
   moduleEndSteps.signature = null;
+});
+
+it.each([
+  ['before the points', 1],
+  ['only after them', 2],
+])(
+  'asks for a signature %s, and shows and reports the end once, however often the learner returns',
+  async (_, check) => {
+    let checks = 0;
+    moduleEndSteps.signature = async () => ({
+      isEsignRequired: async () => ++checks === check && { message: 'I was there' },
+      EsignatureModal: Signature,
+    });
+    const activities = [activity(1, { isCompleted: true })];
+    const moduleId = 16 + check;
+    server.answer('getModuleWithActivitiesForLearner', module({ moduleId, activities }));
+    const fire = vi.spyOn(AppEvents, 'fire');
+    const signRecord = async () => {
+      await screen.findByText('I was there');
+      act(() => {
+        sign();
+        // The sheet also closes after a signature.
+        closeSignature();
+      });
+    };
+    const comeBack = async () => {
+      fireEvent.click(screen.getByTestId('activity-1'));
+      await screen.findByText('playing Part 1');
+      act(() => open.onBack());
+      await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+    };
+    show({ selectedModule: { moduleId, moduleType: 1 } });
+    if (check === 1) await signRecord();
+    fireEvent.click(await screen.findByTestId('module-points-close'));
+    await comeBack();
+    if (check === 2) await signRecord();
+    await waitFor(() => expect(checks).toBe(2));
+    await comeBack();
+    await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+    expect(screen.queryByTestId('module-points-close')).toBeNull();
+    expect(checks).toBe(2);
+    expect(fire.mock.calls.filter(([name]) => name === 'moduleCompleted')).toHaveLength(1);
+    moduleEndSteps.signature = null;
+  },
+);
+
+it('shows the points that are on their way while progress keeps reaching the server, and keeps them', async () => {
+  const reload = (more: object) =>
+    server.answer(
+      'getModuleWithActivitiesForLearner',
+      module({ activities: [activity(1, { isCompleted: true, ...more })] }),
+    );
+  reload({});
+  const send = server.hold('getPointsEarnedForModule');
+  show();
+  await waitFor(() => expect(server.lines().at(-1)).toContain('getPointsEarnedForModule'));
+  server.answer('getPointsEarnedForModule', { completionPoints: 50 });
+  act(() => fireRefreshEvents('sentOfflineWork'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await act(() => send({ completionPoints: 40 }));
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('40');
+  fireEvent.click(screen.getByTestId('module-points-close'));
+  // By now, nothing is added to the server's replies any more.
+  vi.setSystemTime(Date.now() + 60_000);
+  reload({ name: 'Loaded again' });
+  act(() => void AppEvents.fire('refreshAfterQuizV2Complete'));
+  await screen.findByText('Loaded again');
+  expect(screen.getByTestId('module-points').textContent).toContain('40');
+  vi.useRealTimers();
+});
+
+it('shows the end at the next opening if the learner has left from within the last activity', async () => {
+  const selectedModule = { moduleId: 16, moduleType: 1 };
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 16, activities: [activity(1)] }));
+  show({ selectedModule });
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  act(() => navigation.dispatch(StackActions.popToTop()));
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 16, activities, isComplete: true }));
+  act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule }));
+  await screen.findByTestId('module-points-total');
 });
 
 it.each([

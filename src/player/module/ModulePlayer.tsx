@@ -9,6 +9,7 @@ import { ModuleCompletionPointsView } from '../completion/ModuleCompletionPoints
 import { RateModule } from '../completion/RateModule';
 import { SignatureStepView } from '../completion/SignatureStepView';
 import { useModuleEnd } from '../completion/useModuleEnd';
+import { useNextSteps } from '../completion/useNextSteps';
 import { type ActivityListHandle, ActivityListView } from '../list/ActivityListView';
 import {
   areMandatoryActivitiesCompleted,
@@ -52,12 +53,10 @@ export function ModulePlayer(props: ModulePlayerProps) {
   const askForLink = useShareLink(module);
   const { currentActivityIndex, pane } = player;
   const isListOnShow = pane === PlayerPane.ACTIVITYLIST && currentActivityIndex < 0;
-  const end = useModuleEnd({
+  const end = useModuleEnd({ opening, selected, isListOnShow });
+  const nextSteps = useNextSteps({
     opening,
-    selected,
     isListOnShow,
-    isHostedModule,
-    isFromOfflineModule,
     navigation,
     reload: props.reload,
     handleCertificate: () => list.current?.handleCertificate({ moduleId }),
@@ -93,10 +92,10 @@ export function ModulePlayer(props: ModulePlayerProps) {
             onAnimationComplete={({ activity }) => player.openActivity(activities.indexOf(activity))}
             onBackPress={player.leaveWithConfirmation}
             onVersionSelect={props.onVersionSelect}
-            onClickSurvey={end.openSurveyView}
+            onClickSurvey={nextSteps.openSurveyView}
             onShare={askForLink}
-            canShowSurveyPopup={end.canShowSurveyPopup}
-            canShowCertificate={end.canShowCertificate}
+            canShowSurveyPopup={nextSteps.canShowSurveyPopup}
+            canShowCertificate={nextSteps.canShowCertificate}
             isEsignCompleted={end.isEsignCompleted}
             fromOfflineModule={isFromOfflineModule}
             uniqueLanguageForActivities={module.getUniqueLanguageForActivities()}
@@ -123,11 +122,11 @@ export function ModulePlayer(props: ModulePlayerProps) {
           moduleCompletionPoints={module.moduleCompletionPoints}
           moduleData={module}
           navigation={navigation}
-          canShowSurveyTrigger={end.canShowSurveyPopup}
-          canShowCertificateTrigger={end.canShowCertificate}
+          canShowSurveyTrigger={nextSteps.canShowSurveyPopup}
+          canShowCertificateTrigger={nextSteps.canShowCertificate}
           onShare={askForLink}
-          onOpenSurvey={end.openSurveyView}
-          onOpenCertificate={end.openCertificateView}
+          onOpenSurvey={nextSteps.openSurveyView}
+          onOpenCertificate={nextSteps.openCertificateView}
           isLandscape={isLandscape}
         />
         {end.eSignDetails && (

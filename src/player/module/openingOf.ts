@@ -1,3 +1,4 @@
+import { type Moment, thisMoment } from '../../core/dates/measuredTime';
 import { readRecords, withNumbers } from '../../core/lib/readValues';
 import type { Activity } from '../../models/activity/Activity';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
@@ -26,6 +27,8 @@ export interface SelectedModule {
 
 export interface OpenModule {
   kind: 'open';
+  loadedAt: Moment;
+  isHostedModule: boolean;
   module: LearnerModule;
   activities: Activity[];
   /** A teacher has launched a single activity in a live class, so the list has only that one. */
@@ -109,6 +112,8 @@ export function openingOf(
   const { activities } = module;
   const opening: OpenModule = {
     kind: 'open',
+    loadedAt: thisMoment(),
+    isHostedModule,
     module,
     activities,
     wasInProgress: new Map(all.map((one) => [one.activityId!, one.isInProgress === true])),

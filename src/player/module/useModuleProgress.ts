@@ -5,10 +5,10 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { updateOfflineActivityData } from '../../modules/downloads/offlineProgress';
 import { awaitUsage } from '../analytics/usageUnderWay';
+import { wasReset } from '../moduleResets';
 import { markActivityConsumed } from './activityStates';
 import type { OpenModule, SelectedModule } from './openingOf';
 import { forgetOwnProgress, rememberOwnProgress } from './ownProgress';
-import { useBeforeReset } from './useBeforeReset';
 
 interface ModuleProgressOptions {
   opening: OpenModule;
@@ -22,11 +22,10 @@ export function useModuleProgress({ opening, selected, isHostedModule, reload }:
   const { module, activities } = opening;
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const hasChanged = useRef(false);
-  const beforeReset = useBeforeReset(module, isHostedModule);
 
   // A reset also resets the copy on the device, which must not get the old progress back.
   const updateCopy = () => {
-    if (beforeReset.current !== module) void updateOfflineActivityData(module);
+    if (!wasReset(opening)) void updateOfflineActivityData(module);
   };
   const changeActivities = (change: () => void) => {
     change();
