@@ -85,6 +85,25 @@ test('the page reloads by itself if the app’s first script was missing', async
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
+test('the page stays when a script fails that a browser’s extension has added', async ({ app, page }) => {
+  await page.clock.install();
+  await app.enter();
+  let starts = 0;
+  page.on('load', () => starts++);
+  await page.evaluate(() => {
+    const script = document.createElement('script');
+    Object.assign(script, { type: 'module', src: 'chrome-extension://abcdefghijklmnop/page.js' });
+    return new Promise((resolve) => {
+      script.onerror = resolve;
+      document.head.append(script);
+    });
+  });
+  await page.clock.fastForward('00:10');
+  await page.getByTestId('header-calendar').click();
+  await expect(page.getByTestId('calendar-knob')).toBeVisible();
+  expect(starts).toBe(0);
+});
+
 test('after a release, dead buttons and pages of an open tab offer the new version at once', async ({
   app,
   page,

@@ -157,7 +157,7 @@ export function cancelSignIn() {
 export const authenticateUser =
   (params: SignInRequest, navigation: Navigation, removeListeners: () => void = () => {}) =>
   async (dispatch: AppDispatch): Promise<void> => {
-    const isOvertaken = beginSignIn();
+    const isOvertaken = beginSignIn(params.stringParameter);
 
     const ask = async (): Promise<SignInResult | null> => {
       if (isOvertaken()) return null;

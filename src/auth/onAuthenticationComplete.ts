@@ -150,9 +150,13 @@ function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSi
 }
 
 /** Continues a sign-in that the location check had stopped, unless its session has ended since. */
-async function resumeAfterLocationCheck(held: HeldSignIn, navigation: Navigation): Promise<void> {
+async function resumeAfterLocationCheck(
+  held: HeldSignIn,
+  navigation: Navigation,
+  isOvertaken: () => boolean,
+): Promise<void> {
   const token = AppHelper.retrieveUserToken();
-  if (!token || token !== held.authResponse.accessToken) {
+  if (isOvertaken() || !token || token !== held.authResponse.accessToken) {
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW);
     return;
   }
@@ -183,7 +187,7 @@ async function complete(
     const { errorCode = GeoErrorCode.INTERNAL_ERROR } = refusal;
     replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, {
       errorCode,
-      resumeSignIn: (from) => resumeAfterLocationCheck(held, from),
+      resumeSignIn: (from) => resumeAfterLocationCheck(held, from, isOvertaken),
     });
     return;
   }

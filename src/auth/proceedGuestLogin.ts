@@ -4,6 +4,7 @@ import { updateState } from '../shell/store/actions';
 import { AppActionTypes } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { authenticateUser } from './authenticateUser';
+import { beginSignIn } from './beginSignIn';
 import { getAuthUrl } from './getAuthUrl';
 import { type GuestRecord, proceedRegisterGuestURl } from './proceedRegisterGuestURl';
 import { showSignInFailure } from './showSignInFailure';
@@ -11,6 +12,7 @@ import { showSignInFailure } from './showSignInFailure';
 /** Registers a visitor of a live session and signs them in. */
 export const proceedGuestLogin =
   (guest: GuestRecord, navigation: Navigation) => async (dispatch: AppDispatch) => {
+    const isOvertaken = beginSignIn();
     dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
     // Clear the last failure's message, or it would be shown for the next failure.
     dispatch(updateState({ failureMessage: '' }));
@@ -22,8 +24,9 @@ export const proceedGuestLogin =
       request = await proceedRegisterGuestURl(guest);
       if (!request.stringParameter) throw new Error('The server has no way in for this visitor');
     } catch (failure) {
-      showSignInFailure(failure, dispatch);
+      if (!isOvertaken()) showSignInFailure(failure, dispatch);
       return;
     }
+    if (isOvertaken()) return;
     await dispatch(authenticateUser(request, navigation));
   };

@@ -24,6 +24,7 @@ import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { authenticateUser, cancelSignIn } from './authenticateUser';
+import { beginSignIn } from './beginSignIn';
 import { getAuthUrl } from './getAuthUrl';
 import { getLoginErrorMessage } from './getLoginErrorMessage';
 import { followedLinks } from './login/followedLinks';
@@ -242,6 +243,18 @@ it('never takes a visitor for the person whose session is still in memory', asyn
   const guest = { userName: email, firstName: 'Jonas', email, password: '', dbPointer: 'Nordwind' };
   await store.dispatch(proceedGuestLogin(guest, navigation));
   expect(login().failureMessage).toContain('belongs to a member');
+});
+
+it('lets no visitor in if a newer sign-in begins while they are registered', async () => {
+  const email = 'visitor@elsewhere.example';
+  const guest = { userName: email, firstName: 'Visitor', email, password: '', dbPointer: 'Nordwind' };
+  const { arrival, release } = await server.hold('/main/api/account/registerAndGetGuestUrl', { times: 1 });
+  const registering = store.dispatch(proceedGuestLogin(guest, navigation));
+  await arrival();
+  beginSignIn();
+  await release();
+  await registering;
+  expect(navigation.replace).not.toHaveBeenCalled();
 });
 
 it('asks for a new password when the server demands one for a stored sign-in', async () => {
@@ -658,7 +671,7 @@ it.each([
   },
 );
 
-it('continues a sign-in that the location check stopped, unless its session has ended', async () => {
+it('continues a sign-in that the location check stopped, unless its session has ended or a newer one has begun', async () => {
   const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation');
   check.mockRejectedValueOnce({ errorType: 'location', errorCode: 6 });
   expect(await signInAs('ana')).toBe('GeoFencingView');
@@ -668,7 +681,13 @@ it('continues a sign-in that the location check stopped, unless its session has 
   await resumeSignIn(navigation);
   expect(navigation.replace.mock.lastCall?.[0]).toBe('TermsAndConditions');
 
+  const token = AppHelper.retrieveUserToken();
   AppHelper.forgetUserToken();
+  await resumeSignIn(navigation);
+  expect(navigation.replace.mock.lastCall?.[0]).toBe('LoginView');
+
+  AppHelper.storeUserToken(token);
+  beginSignIn();
   await resumeSignIn(navigation);
   expect(navigation.replace.mock.lastCall?.[0]).toBe('LoginView');
 });

@@ -19,6 +19,8 @@ import type { LoginScreen } from './loginScreen';
 
 /** Continues the sign-in that was waiting for the person to accept cookies. */
 async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<void> {
+  // A link has begun to sign in somebody else while the question was open.
+  if (screen.login.loginViewState === LoginViewStates.SIGNING_IN) return;
   const { authResponse, navigation, request, dispatch, token } = held;
   const isOvertaken = beginSignIn();
   screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN, cookieConsentRequest: undefined });

@@ -66,7 +66,7 @@ function editionProps({ screen, fields, login, ...refs }: LoginAreaProps): Editi
 async function signInGuest(screen: LoginScreen, guest: GuestRecord) {
   screen.set({ isGuestSigningIn: true });
   await screen.dispatch(proceedGuestLogin(guest, screen.navigation));
-  if (screen.login.loginViewState !== LoginViewStates.SIGNING_IN) {
+  if (!screen.isClosed && screen.login.loginViewState !== LoginViewStates.SIGNING_IN) {
     screen.updateState({ loginViewState: LoginViewStates.GUEST_LOGIN, isAutoLogin: false });
   }
   screen.set({ isGuestSigningIn: false });

@@ -545,6 +545,32 @@ it.each([
   await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
 });
 
+it.each([
+  { opener: 'a link', settings: {}, linkOf: (token: string) => `korval://auth/${token}` },
+  {
+    opener: 'a hosting app',
+    settings: { IN_APP_INTEGRATION: 'true' },
+    linkOf: () => 'https://learn.example/journey/77',
+  },
+])('lets the right person in if $opener opens the window again while its token signs in', async (row) => {
+  await keepSignedIn('mila', row.settings);
+  const token = await signOnToken('jonas');
+  const isHosted = row.opener !== 'a link';
+  if (!isHosted) await StorageHelper.deleteItem(StorageHelper.keys.keyRefreshToken);
+  const openWindow = () => open({ ssoUrl: row.linkOf(token) }, { authToken: isHosted ? token : '' });
+  const reply = await server.hold('/main/api/account/fetchAuthTypeInfoFromUserRef', { times: 1 });
+  const { unmount } = openWindow();
+  await act(reply.arrival);
+  unmount();
+  const start = await server.hold('/assets/clientcontents/*', { times: 1 });
+  const { store } = openWindow();
+  await act(start.arrival);
+  await reply.release();
+  await openedHome();
+  await start.release();
+  await waitFor(() => expect(store.getState().userDetails.authenticatedUser?.userName).toBe('jonas'));
+});
+
 it('takes a hosting app’s token once, and not again after logging out', async () => {
   const authToken = await signOnToken('mila');
   const { unmount } = open(undefined, { authToken });
@@ -702,6 +728,40 @@ it('opens no home for a sign-in whose window was closed', async () => {
   await screen.findByLabelText('name');
   expect(store.getState().userDetails.isAuthenticated).toBe(false);
   expect(navigation.replace).not.toHaveBeenCalled();
+});
+
+it('opens nothing for a visitor whose window was closed', async () => {
+  let goOn = () => {};
+  const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockClear();
+  check.mockImplementationOnce(() => new Promise((resolve) => (goOn = () => resolve(undefined as never))));
+  const store = configureStore();
+  const session = textToBase64(JSON.stringify({ clientIdentifier: 'Nordwind' }));
+  const { unmount } = open({ ssoUrl: `https://learn.example/livesession/42/${session}` }, { store });
+  fireEvent.change(await screen.findByTestId('guest-name'), { target: { value: 'Visitor' } });
+  fireEvent.change(screen.getByTestId('guest-email'), { target: { value: 'visitor@elsewhere.example' } });
+  fireEvent.click(screen.getByTestId('guest-start'));
+  await waitFor(() => expect(check).toHaveBeenCalled());
+  unmount();
+  open({ isAutoLogin: false }, { store });
+  await act(async () => goOn());
+  await screen.findByLabelText('name');
+  expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.NORMAL);
+  expect(store.getState().userDetails.isAuthenticated).toBe(false);
+});
+
+it('lets in whom a link signs in, even if somebody else accepts cookies in the meantime', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'elif', password: PASSWORD }, navigation));
+  open({ loginViewState: LoginViewStates.COOKIE_CONSENT }, { store });
+  await waitFor(() => expect(screen.getByTestId('app-version').textContent).not.toBe(''));
+  const url = `korval://auth/${await signOnToken('mila')}`;
+  const { arrival, release } = await server.hold('/main/api/account/*', { times: 1 });
+  window.postMessage({ type: 'korval:link', url }, window.location.origin);
+  await act(arrival);
+  fireEvent.click(screen.getByText('Accept cookies'));
+  await release();
+  await waitFor(() => expect(store.getState().userDetails.authenticatedUser?.userName).toBe('mila'));
+  expect(AppHelper.retrieveUserToken()).not.toBe('');
 });
 
 it('asks for the organisation’s page again when the network is back, but not while somebody types', async () => {

@@ -22,7 +22,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { frontScreen } from '../../ui/frontScreen';
 import { loadedData } from '../../ui/lists/loadedData';
-import { beginSignIn } from '../beginSignIn';
+import { beginSignIn, isNewestSignIn } from '../beginSignIn';
 import { inTurn } from '../inTurn';
 import { getRefreshToken } from '../refreshToken';
 import { readSessionOwner } from '../sessionOwner';
@@ -32,7 +32,8 @@ import { getUserRefAndLogin } from './hostAppNotice';
 import { followWithoutSSO, handleSSO, rememberLink, showResetPassword, signInWithLink } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
-import { doNormalAuthentication } from './screenSignIn';
+import { doNormalAuthentication, hostTokenOf } from './screenSignIn';
+import { tokenOfLink } from './tokenOfLink';
 
 const { keys } = StorageHelper;
 /** How long the screen waits for its texts, in milliseconds. It is in English until they arrive. */
@@ -61,8 +62,11 @@ async function restoreLanguage(screen: LoginScreen) {
  * Clears what the last session left: its data must not reach the next person, and a sign-in that never ended
  * would block the form.
  */
-function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: LoginScreen) {
-  beginSignIn();
+function leaveLastSession(screen: LoginScreen) {
+  const { login, dispatch, updateState, isAuthenticated } = screen;
+  // The app may be opened again with the token that is signing somebody in. Servers accept it only once: this screen
+  // needs the session that it brings.
+  if (!isNewestSignIn([hostTokenOf(screen), tokenOfLink(screen.params.ssoUrl ?? '')])) beginSignIn();
   AppHelper.prepareSignIn();
   if (isAuthenticated) dispatch(appClose());
   if (login.loginViewState === LoginViewStates.SIGNING_IN) {
