@@ -146,6 +146,34 @@ it('reports the last message again when a deleted one was followed by an unfinis
   await hasHeard('before');
 });
 
+it('notices changes to the message before somebody’s unfinished upload', async () => {
+  const messages = other.ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`);
+  const write = async (messageId: string, uploadStatus = 0) => {
+    const record = messages.push();
+    await record.set({ sentBy: KOFI, sentOn: Date.now(), messageId, uploadStatus });
+    return record;
+  };
+  let last: any;
+  AppEvents.bind('chat:messageReceived', (_key, message: any) => {
+    if (message.conversationId === WITH_KOFI) last = message;
+  });
+  const hasHeard = (message: object) => vi.waitFor(() => expect(last).toMatchObject(message));
+  const first = await write('first');
+  const second = await write('second');
+  await write('photo', ChatConnectionHelper.UploadStatus.UPLOADING);
+  await hasHeard({ messageId: 'second', readBy: {} });
+  await second.child('readBy/a').set({ userId: MILA, seenOn: 1 });
+  await hasHeard({ messageId: 'second', readBy: { a: { userId: MILA } } });
+  await second.remove();
+  await hasHeard({ messageId: 'first' });
+  // The last report may still be under way.
+  await first.child('status').set('D');
+  await write('newest');
+  await hasHeard({ messageId: 'newest' });
+  await new Promise((resolve) => setTimeout(resolve, 250));
+  expect(last).toMatchObject({ messageId: 'newest' });
+});
+
 it.each([
   ['keeps a message whose “read” mark is on its way', { sentBy: KOFI, messageText: 'Hello' }, 0],
   ['removes what a late “read” mark has left of a deleted message', {}, 1],
@@ -428,4 +456,22 @@ it('shows an attachment to others once it is uploaded, and can send a failed one
   const count = (await messagesIn(WITH_KOFI)).length;
   await send();
   expect(await messagesIn(WITH_KOFI)).toHaveLength(count);
+});
+
+it('takes people offline when their session ends without a logout, and signs in nobody who comes after them', async () => {
+  let presence: unknown;
+  other.ref(`/nordwind/presence/${MILA}`).on('value', ({ value }) => {
+    presence = value;
+  });
+  await ChatConnectionHelper.init();
+  ChatConnectionHelper.setUserPresence();
+  await vi.waitFor(() => expect(presence).toBe(true));
+  const requests = async () => (await server.received('/main/api/team/getFireBaseToken')).length;
+  const before = await requests();
+  session.setAppUser({ ...session.getAppUser(), userId: KOFI, userName: 'kofi' });
+  session.storeUserToken(await tokenOf('kofi'));
+  window.dispatchEvent(new Event('online'));
+  await vi.waitFor(() => expect(presence).toBeTypeOf('number'));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(await requests()).toBe(before);
 });

@@ -13,6 +13,7 @@ import { chatTree, getConversationId, isOwnPrivate, readOnce } from './chatTree'
 import { lastVisible, MESSAGES_ON_A_PAGE, type Messages } from './messageRows';
 import { readMessage } from './readMessage';
 import { sendUnsentMessages, waitingMessages } from './sendMessages';
+import { withPauses } from './withPauses';
 
 const DELIVERED = 'D';
 
@@ -142,9 +143,13 @@ export const chatConnection = {
     owner = me();
     const own: Promise<void> = connect(() => connection === own);
     connection = own;
-    // After a logout, requests never settle: drop this promise, or the next `init` would wait for it forever.
     AppHelper.getSessionEnd().addEventListener('abort', () => {
-      if (connection === own) connection = null;
+      // After a logout, requests never settle: the next `init` would wait for this promise forever.
+      connection = null;
+      // A session may also end without a logout: the listeners would sign in the next person, and this one would
+      // stay online.
+      releaseAll();
+      if (realtimeDatabase.isStarted) realtimeDatabase.goOffline();
     });
     own.catch((error) => {
       if (connection !== own) return;
@@ -273,42 +278,52 @@ export const chatConnection = {
 
   bindConversationListener(conversationId: string) {
     const messages = chatTree.messagesOf(conversationId);
-    let heard: Messages | null = null;
-    const reportLastMessage = (held: Messages | null) => {
+    const report = (held: Messages | null) => {
       const last = lastVisible(held, conversationId);
       if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
-      return last !== undefined;
+      else AppEvents.fire('chat:conversationEmptied', conversationId);
     };
-    /** Reports the last message that can be shown: the very last one may be an unfinished upload. */
-    const lookBack = async (value: Messages | null) => {
-      const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
-      if (heard !== value || !listeners.has(conversationId)) return;
-      if (!reportLastMessage(held)) AppEvents.fire('chat:conversationEmptied', conversationId);
+    const listenFurtherBack = () => {
+      const updates = withPauses(({ value }: { value: Messages | null }) => report(value));
+      const end = messages.limitToLast(MESSAGES_ON_A_PAGE).on<Messages>('value', updates.apply, logError);
+      return () => {
+        end();
+        updates.end();
+      };
     };
-    listen(conversationId, () =>
-      messages.limitToLast(1).on<Messages>(
+    listen(conversationId, () => {
+      /** Set while the very last message can't be shown: it may be an unfinished upload. */
+      let endFurtherBack: (() => void) | undefined;
+      const end = messages.limitToLast(1).on<Messages>(
         'value',
         ({ value }) => {
-          heard = value;
           const [last] = Object.entries(value ?? {});
-          if (!last) {
-            AppEvents.fire('chat:conversationEmptied', conversationId);
-            return;
+          if (last) {
+            const [messageKey, written] = last;
+            if (isLeftover(written)) {
+              removeLeftover(messages.child(messageKey)).catch(logError);
+              return;
+            }
+            const message = readMessage(written, conversationId);
+            if (message && message.sentBy !== me() && message.status !== DELIVERED) {
+              messages.child(messageKey).update({ status: DELIVERED }).catch(logError);
+            }
+            if (!lastVisible(value, conversationId)) {
+              endFurtherBack ??= listenFurtherBack();
+              return;
+            }
           }
-          const [messageKey, written] = last;
-          if (isLeftover(written)) {
-            removeLeftover(messages.child(messageKey)).catch(logError);
-            return;
-          }
-          const message = readMessage(written, conversationId);
-          if (message && message.sentBy !== me() && message.status !== DELIVERED) {
-            messages.child(messageKey).update({ status: DELIVERED }).catch(logError);
-          }
-          if (!reportLastMessage(value)) void lookBack(value).catch(logError);
+          endFurtherBack?.();
+          endFurtherBack = undefined;
+          report(value);
         },
         logError,
-      ),
-    );
+      );
+      return () => {
+        end();
+        endFurtherBack?.();
+      };
+    });
   },
 
   /** Shows others that the user is online, and after a disconnect, when they were last here. */

@@ -7,7 +7,7 @@ import { isOwnPrivate } from './chatTree';
 import type { MessageRecord } from './chatTypes';
 import { toChatTeam } from './conversationRecords';
 import { openRecipientPicker } from './forwarding';
-import { lastVisible, type MessageRow, toRows, withNewest } from './messageRows';
+import { createRowCache, lastVisible, toRows } from './messageRows';
 import { readMessage } from './readMessage';
 
 const NOW = new Date(2026, 4, 12, 8, 0);
@@ -47,20 +47,14 @@ const record = (fields: Partial<MessageRecord>): MessageRecord => ({
   ...fields,
 });
 
-it('keeps older pages above new messages, unless some may be missing between them', () => {
-  const rows = (from: number, to: number): MessageRow[] =>
-    Array.from({ length: to - from + 1 }, (_, index) => {
-      const [row] = toRows({ [String(from + index)]: record({ messageId: String(from + index) }) }, [], 'c');
-      return row;
-    });
-  const keys = (list: MessageRow[]) => [list[0].messageKey, list.at(-1)!.messageKey, list.length];
-  const held = rows(100, 140);
-  const next = withNewest(held, rows(122, 141));
-  expect(keys(next)).toEqual(['100', '141', 42]);
-  expect(next[30]).toBe(held[30]);
-  expect(keys(withNewest(held, rows(150, 169)))).toEqual(['150', '169', 20]);
-  // Fewer messages than a page: the conversation has no others.
-  expect(keys(withNewest(held, rows(138, 140)))).toEqual(['138', '140', 3]);
+it('makes a new row only of a message that looks different', () => {
+  const rowsOf = createRowCache('c');
+  const before = rowsOf({ a: record({}), b: record({}) }, []);
+  const marked = rowsOf({ a: record({}), b: record({ status: 'D' }) }, []);
+  expect(marked.map((row, index) => row === before[index])).toEqual([true, false]);
+  expect(rowsOf({ a: record({}) }, [{ userId: 9, userFullName: 'Nine' }])).toMatchObject([
+    { displayName: 'Nine' },
+  ]);
 });
 
 it('reads every field of a message that the app has written', () => {

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readNumber, readRecord } from '../../core/lib/readValues';
 import { type ChatUser, type MessageMetaData, UploadStatus } from './chatTypes';
 import { readMessage } from './readMessage';
 
@@ -37,7 +38,7 @@ export const isUnsent = ({ uploadStatus }: Pick<MessageRow, 'uploadStatus'>) =>
 export const isVisible = (message: Pick<MessageRow, 'userId' | 'uploadStatus'>) =>
   message.userId === AppHelper.getAppUser().userId || !isUnsent(message);
 
-export function senderOf(userId: number, users: ChatUser[]) {
+function senderOf(userId: number, users: ChatUser[]) {
   const me = AppHelper.getAppUser();
   if (userId === me.userId) return { displayName: `${me.firstName} ${me.lastName}`, author: me.userName };
   const sender = users.find((user) => String(user.userId) === String(userId));
@@ -45,8 +46,12 @@ export function senderOf(userId: number, users: ChatUser[]) {
   return { displayName: sender?.userFullName ?? unknownSender, author: sender?.userName ?? unknownSender };
 }
 
+/** Who has written the messages: an entry for each. */
+export const sendersOf = (messages: Messages): number[] =>
+  Object.values(messages).flatMap((message) => readNumber(readRecord(message).sentBy, 0) || []);
+
 /** The ids of senders who are not among these people. */
-export function unknownSenders(senders: number[], users: ChatUser[]): string[] {
+export function unknownSenders(senders: (number | string)[], users: ChatUser[]): string[] {
   const known = new Set([AppHelper.getAppUser().userId, ...users.map(({ userId }) => userId)].map(String));
   return [...new Set(senders.map(String))].filter((id) => !known.has(id));
 }
@@ -76,34 +81,23 @@ export function lastVisible(messages: Messages | null, conversationId: string) {
   }
 }
 
-/** Keeps the same object for a row that has not changed, so that it isn't rendered again. */
-function keepSame(held: MessageRow[], rows: MessageRow[]): MessageRow[] {
-  const before = new Map(held.map((row) => [row.messageKey, row]));
-  return rows.map((row) => {
-    const old = before.get(row.messageKey);
-    return old && JSON.stringify(old) === JSON.stringify(row) ? old : row;
-  });
-}
-
-/** Replaces the newest page of `held`. Older rows stay, unless messages may be missing in between. */
-export function withNewest(
-  held: MessageRow[],
-  newest: MessageRow[],
-  isWhole = newest.length < MESSAGES_ON_A_PAGE,
-): MessageRow[] {
-  const rows = keepSame(held, newest);
-  const [first] = rows;
-  if (!first && !isWhole) return held;
-  const isJoined = held.some(({ messageKey }) => messageKey >= first?.messageKey);
-  if (isWhole || !isJoined) return rows;
-  return [...held.filter(({ messageKey }) => messageKey < first.messageKey), ...rows];
-}
-
-/** Replaces the rows from `first` to the one before `end` with `rows`, if rows that old are still held. */
-export function withReread(held: MessageRow[], rows: MessageRow[], first: string, end: string): MessageRow[] {
-  if (!held.some(({ messageKey }) => messageKey < end)) return held;
-  const before = held.filter(({ messageKey }) => messageKey < first);
-  return [...before, ...keepSame(held, rows), ...held.filter(({ messageKey }) => messageKey >= end)];
+/**
+ * Returns a function that makes a conversation's rows from its messages. A message that looks the same as last time
+ * keeps its row, so that it isn't rendered again. Reading messages takes time: the same record isn't read again.
+ */
+export function createRowCache(conversationId: string) {
+  let latest = { records: {} as Messages, users: [] as ChatUser[], rows: new Map<string, MessageRow>() };
+  return (records: Messages, users: ChatUser[]): MessageRow[] => {
+    const before = latest;
+    const rows = Object.entries(records).flatMap(([key, record]) => {
+      const old = before.rows.get(key);
+      if (old && record === before.records[key] && users === before.users) return old;
+      const [row] = toRows({ [key]: record }, users, conversationId);
+      return (JSON.stringify(row) === JSON.stringify(old) ? old : row) ?? [];
+    });
+    latest = { records, users, rows: new Map(rows.map((row) => [row.messageKey, row])) };
+    return rows;
+  };
 }
 
 /** The keys of what somebody else wrote and the user has not seen yet. */

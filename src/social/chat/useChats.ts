@@ -12,8 +12,9 @@ import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';
 import { chatTree, getConversationId, isOwnPrivate, otherUserOf } from './chatTree';
 import type { MessageRecord } from './chatTypes';
-import { lastVisible, MESSAGES_ON_A_PAGE, type Messages, unknownSenders } from './messageRows';
-import { fetchChatUsersList, fetchFormerMembers, fetchMyTeams, fetchTeamMembers } from './requests';
+import { lastVisible, MESSAGES_ON_A_PAGE, type Messages, sendersOf, unknownSenders } from './messageRows';
+import { fetchChatUsersList, fetchMyTeams, fetchTeamMembers } from './requests';
+import { useSenders } from './useSenders';
 
 const logError = (error: unknown) => logFailure('ChatsListView', error);
 
@@ -106,27 +107,6 @@ function useLiveMessages() {
   return { live, add, newestOf };
 }
 
-/** Everybody who may have written a last message. Former team members are loaded afterwards. */
-function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
-  const strangers = useMemo(() => {
-    const senders = Object.values(data?.lastMessages ?? {}).flatMap((message) => message?.sentBy ?? []);
-    return unknownSenders(senders, data?.userList ?? []);
-  }, [data]);
-  const {
-    data: formerMembers,
-    error,
-    retry,
-  } = useLoad({
-    key: ['formerMembers', strangers],
-    load: () => fetchFormerMembers(strangers),
-    isEnabled: strangers.length > 0,
-  });
-  const askAgain = useEffectEvent(() => void (error && retry()));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: ask again whenever the list was loaded
-  useEffect(() => askAgain(), [data]);
-  return useMemo(() => [...(data?.userList ?? []), ...(formerMembers ?? [])], [data, formerMembers]);
-}
-
 /** The user's conversations in their order, each with its last message as it comes. */
 export function useChats() {
   const { live, add: addLive, newestOf } = useLiveMessages();
@@ -136,7 +116,10 @@ export function useChats() {
     isEmpty: ({ conversations }) => conversations.length === 0,
   });
   const { data, loadingState } = load;
-  const userList = useUserList(data);
+  const userList = useSenders(
+    useMemo(() => data?.userList ?? [], [data]),
+    useMemo(() => sendersOf(data?.lastMessages ?? {}), [data]),
+  );
   const pinned = usePinned(loadingState === LoadingState.FETCHED_AND_AVAILABLE);
   const asked = useRef(new Set<string>());
 
@@ -185,7 +168,7 @@ export function useChats() {
     const writers = data.conversations.flatMap(({ isTeam, conversationId }) =>
       isTeam ? (live[conversationId]?.sentBy ?? []) : [],
     );
-    // `useUserList` asks for the writers of the loaded messages.
+    // `useSenders` asks for the writers of the loaded messages.
     const loaded = Object.values(data.lastMessages).flatMap((message) =>
       message ? { userId: message.sentBy } : [],
     );

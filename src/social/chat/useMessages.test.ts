@@ -3,9 +3,10 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { appState } from '../../platform/appState';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
-import { MESSAGES_ON_A_PAGE } from './messageRows';
+import { isVisible, MESSAGES_ON_A_PAGE } from './messageRows';
 import { useMessages } from './useMessages';
 
 const server = fakeServer();
@@ -109,6 +110,25 @@ describe('in a team of hundreds', () => {
   });
 });
 
+it('offers another try after 10 seconds without a reply, and still shows what comes later', async () => {
+  vi.useFakeTimers();
+  signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
+  vi.spyOn(ChatConnectionHelper, 'connected').mockResolvedValue(undefined);
+  let tell = (_: object) => {};
+  const on = (_: string, hear: typeof tell) => {
+    tell = hear;
+    return () => {};
+  };
+  vi.spyOn(chatTree, 'messagesOf').mockReturnValue({ limitToLast: () => ({ on }) } as any);
+  const options = { conversationId: 'conv_team_5', userList: [], isReady: true };
+  const { result } = renderHook(() => useMessages(options));
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  expect(result.current.loadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE);
+  await act(async () => tell({ value: null }));
+  expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE);
+  vi.useRealTimers();
+});
+
 it('notices on return that older messages were deleted meanwhile', async () => {
   signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
   vi.spyOn(ChatConnectionHelper, 'connected').mockResolvedValue(undefined);
@@ -163,4 +183,79 @@ it('notices on return that older messages were deleted meanwhile', async () => {
   await act(async () => result.current.deleteMessage(result.current.messages[3]));
   await act(async () => arrive());
   expect(keys()).toEqual([...stored].filter((key) => key > '111'));
+});
+
+describe('with older messages', () => {
+  const numbers = (from: number, to: number) =>
+    Array.from({ length: to - from + 1 }, (_, index) => String(from + index));
+  const record = (isHidden = false) => ({
+    sentBy: 7,
+    messageText: 'Hi',
+    sentOn: 1,
+    uploadStatus: isHidden ? 1 : 2,
+  });
+
+  /** Opens a conversation with these messages. Other people's unfinished uploads are hidden. */
+  async function open(keys: string[], hidden: string[] = []) {
+    signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
+    vi.spyOn(ChatConnectionHelper, 'connected').mockResolvedValue(undefined);
+    const get = vi.fn(async () => {});
+    let tell = (_: object) => {};
+    const query = (last: string, count = 0): any => {
+      const page = keys.filter((key) => key <= last).slice(-count);
+      const value = Object.fromEntries(page.map((key) => [key, record(hidden.includes(key))]));
+      return {
+        endAt: query,
+        limitToLast: (most: number) => query(last, most),
+        push: () => ({ key: 'new' }),
+        update: async () => {},
+        child: () => ({ remove: () => new Promise(() => {}) }),
+        get: async () => {
+          await get();
+          return { value };
+        },
+        on: (_: string, hear: typeof tell) => {
+          tell = hear;
+          hear({ value });
+          return () => {};
+        },
+      };
+    };
+    vi.spyOn(chatTree, 'messagesOf').mockReturnValue(query('999'));
+    const options = { conversationId: 'conv_team_5', userList: [{ userId: 7 }], isReady: true };
+    const { result } = renderHook(() => useMessages(options));
+    await act(async () => {});
+    return {
+      result,
+      get,
+      press: (button: 'loadOlder' | 'retryNextPage') => act(async () => result.current[button]()),
+      hear: (page: string[]) =>
+        act(async () => tell({ value: Object.fromEntries(page.map((key) => [key, record()])) })),
+      shown: () => result.current.messages.filter(isVisible).map(({ messageKey }) => messageKey),
+    };
+  }
+
+  it('keeps them on show when one of the newest is deleted', async () => {
+    const { result, press, hear, shown } = await open(numbers(101, 130));
+    await press('loadOlder');
+    await act(async () => result.current.deleteMessage(result.current.messages[29]));
+    await hear(numbers(111, 129));
+    expect(shown()).toEqual(numbers(101, 129));
+  });
+
+  it('loads on past those that are hidden, after a failure only on “Try again”, and ends at the first one', async () => {
+    const { result, get, press, shown } = await open(numbers(101, 160), numbers(110, 140));
+    get.mockResolvedValueOnce(undefined).mockRejectedValueOnce(new Error('Lost'));
+    await press('loadOlder');
+    expect(get).toHaveBeenCalledTimes(2);
+    await press('loadOlder');
+    expect(get).toHaveBeenCalledTimes(2);
+    expect(result.current).toMatchObject({ hasNextPageFailed: true, isLoadingNextPage: false });
+
+    await press('retryNextPage');
+    expect(shown()).toEqual([...numbers(103, 109), ...numbers(141, 160)]);
+    for (let time = 0; time < 3; time++) await press('loadOlder');
+    expect(shown()[0]).toBe('101');
+    expect(get).toHaveBeenCalledTimes(4);
+  });
 });

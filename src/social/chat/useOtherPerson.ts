@@ -3,9 +3,9 @@ import { timeAgo } from '../../core/dates/timeAgo';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readTime } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
-import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
 import type { Conversation } from './chatTypes';
+import { onceConnected } from './onceConnected';
 
 const MINUTE = 60_000;
 
@@ -30,25 +30,19 @@ export function useOtherPerson(
 
   useEffect(() => {
     if (isTeam) return;
-    let isOver = false;
-    const ends: (() => void)[] = [];
     const logError = (error: unknown) => logFailure('ChatWindow', error);
-    const open = async () => {
-      await ChatConnectionHelper.connected();
-      if (isOver) return;
-      ends.push(
-        chatTree
-          .typingOf(conversationId, itemId)
-          .on('value', ({ value }) => setTyping(value === true), logError),
+    const listen = () => {
+      const typing = chatTree.typingOf(conversationId, itemId);
+      const ends = [
+        typing.on('value', ({ value }) => setTyping(value === true), logError),
         chatTree.presenceOf(itemId).on<Presence>('value', ({ value }) => setPresence(value), logError),
-      );
+      ];
+      return () => {
+        for (const end of ends) end();
+      };
     };
     // The window itself shows that there is no connection.
-    open().catch(() => undefined);
-    return () => {
-      isOver = true;
-      for (const end of ends) end();
-    };
+    return onceConnected(listen, () => {});
   }, [conversationId, itemId, isTeam]);
 
   // Update the status every minute: "5 minutes ago" gets outdated.
