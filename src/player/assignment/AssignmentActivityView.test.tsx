@@ -217,13 +217,26 @@ it('lets learners leave when it can’t find out whether their hand-in has arriv
   server.refuse(SAVE);
   press('assignment-go-on');
   await vi.waitFor(() => expect(said()).toHaveLength(2));
-  server.hold('getStudentAssignment');
+  const answerLate = server.hold('getStudentAssignment');
   vi.useFakeTimers();
   press('activity-back');
   await act(() => vi.advanceTimersByTimeAsync(3500));
   vi.useRealTimers();
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect(server.showAlert).not.toHaveBeenCalled();
+
+  // The late reply deletes nothing that is written at the next visit.
+  server.answer('getStudentAssignment', record());
+  cleanup();
+  await openAssignment();
+  write('Two');
+  await act(() => answerLate(record()));
+  const reconnect = server.refuse('');
+  cleanup();
+  await act(async () => {});
+  reconnect();
+  await openAssignment();
+  expect(screen.getByTestId<HTMLTextAreaElement>('assignment-answer').value).toBe('Two');
 });
 
 it('recognises its own save after the reply got lost, and hands in a text that was changed back', async () => {

@@ -277,7 +277,8 @@ export function useAssignment(props: AssignmentProps) {
 
   /**
    * Shows what another device has saved, except where the learner has unsaved texts. Stops if a save begins,
-   * which gets the latest answers itself. `isLeaving` means that the learner may not try again to hand in.
+   * which gets the latest answers itself. With `isLeaving`, it only notices a hand-in whose reply got lost: the
+   * learner may not try again.
    */
   const showServerChanges = async (isLeaving = false) => {
     const turn = lastRequest.current;
@@ -292,7 +293,7 @@ export function useAssignment(props: AssignmentProps) {
       // If this is the learner's own hand-in whose reply got lost, the next try notices it and completes the
       // activity.
       if (!(mayBeHandedIn.current && isAsWritten)) {
-        showHandedIn(onServer);
+        if (!isLeaving) showHandedIn(onServer);
       } else if (isLeaving) {
         hasSubmitted.current = true;
         rememberSubmission(assignment.assignmentId);
@@ -301,6 +302,8 @@ export function useAssignment(props: AssignmentProps) {
       }
       return;
     }
+    // By now, the learner may have opened the assignment again: going on would delete that visit's draft.
+    if (isLeaving) return;
     for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
       const question = onServer.assignmentQuestions.find((one) => one.questionId === questionId);
       if (!question) continue;
