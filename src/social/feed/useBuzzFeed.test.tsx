@@ -285,3 +285,29 @@ it('news come where a new filter has led to the top, and hold up no next page on
   act(() => result.current.posts.loadNextPage());
   await waitFor(() => expect(result.current.posts.items).toHaveLength(20));
 });
+
+it.each([
+  ['changed post', 'savedPost', 22],
+  ['new post', 'publishedPost', 23],
+] as const)(
+  'a %s whose reload a lost connection has ended moves nobody who has read on',
+  async (_, change, contextId) => {
+    server.answer('getBuzzPosts', posts(100, 7, 2));
+    const scrollToTop = vi.fn();
+    const { result } = renderHook(() =>
+      useBuzzFeed({ ...question, contextId, filter: noFilter(0), scrollToTop }),
+    );
+    await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+    server.hold('getBuzzPosts');
+    act(() => fireRefreshEvents(change));
+    await waitFor(() => expect(offsets()).toHaveLength(2));
+    await act(async () => session.setOnlineStatus(false));
+    scrollToTop.mockClear();
+    isAtTop = false;
+    act(() => result.current.showNews());
+    act(() => session.setOnlineStatus(true));
+    await act(() => new Promise((done) => setTimeout(done)));
+    expect(offsets()).toHaveLength(2);
+    expect(scrollToTop).not.toHaveBeenCalled();
+  },
+);

@@ -117,9 +117,16 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   const [isReaderAtTop, setReaderAtTop] = useState(true);
   /** Call this whenever the reader scrolls. */
   const showNews = () => setReaderAtTop(isAtTop());
+  const hasNewPost = useRef(false);
+  useAppEvent('feed:published', () => {
+    hasNewPost.current = true;
+  });
   // This event comes with `refreshFeed`, and both reloads share the first request. So this one comes first: it asks for
   // a single page.
   useRefreshEvents(['feed:published'], async () => {
+    // This is called again after a lost connection: by then, people may be reading further down.
+    if (!hasNewPost.current) return;
+    hasNewPost.current = false;
     await posts.refresh();
     // Show the user their new post, which is at the top.
     scrollToTop();

@@ -43,7 +43,8 @@ export function useOwedReload(
     if (hasToWait || !isOnline) {
       // The reply to a running reload may be lost with the connection, long before the request fails.
       if (own.isRequested) cancel?.();
-      owed.current = { ...own, isRequested: false };
+      // Until the connection is back, people may have read on: the repeated reload isn't urgent.
+      owed.current = { ...own, isRequested: false, urgent: own.isRequested ? undefined : own.urgent };
       return;
     }
     const isVisible = areLabelsInView ?? (isPageInView && screen?.isFocused() !== false);
