@@ -114,6 +114,24 @@ it('tells learners who come back that the class is over, even after a failed che
   expect(live.get().hasEnded).toBe(false);
 });
 
+it.each([
+  ['who has gone since then', withoutTeacher, true],
+  ['who is still there', withTeacher, false],
+])('may get the state of the class late, from a teacher %s', async (_, found, hasEnded) => {
+  const live = open();
+  await pass(2);
+  sendState();
+  report('background');
+  report('active');
+  await pass(1);
+  service.check.mockResolvedValue(found);
+  // Sent while the learner was away
+  sendState();
+  await pass(20);
+  expect(live.get().hasEnded).toBe(hasEnded);
+  expect(service.introductions).toEqual(hasEnded ? ['', '', 'sofia'] : ['', '']);
+});
+
 it('believes a teacher’s answer more than the list of who is there', async () => {
   const live = open();
   await pass(2);
