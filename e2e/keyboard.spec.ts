@@ -28,6 +28,12 @@ test('the keyboard reaches what is in front, and nothing else', async ({ app, pa
   expect(await reach()).toBe(true);
   await page.keyboard.press('Escape');
   await expect(button).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await page.getByTestId('drawer-wallet').press('Enter');
+  await expect(page).toHaveTitle(/My wallet/);
+  await page.goBack();
+  await expect(button).toBeFocused();
 });
 
 test('what fingers open by holding or swiping opens by keys, too', async ({ app, page }) => {

@@ -37,3 +37,17 @@ test('a new colleague gets to the home once the first steps are done', async ({ 
   await webApp.getByRole('button', { name: 'Let’s go' }).click();
   await expect(page.getByText('Modules to do')).toBeVisible();
 });
+
+test('Back closes a web app that has no page of its own to go back to', async ({ app, page }) => {
+  await app.enter();
+  await page.getByTestId('header-calendar').click();
+  await expect(page).toHaveTitle(/Calendar/);
+  await page.evaluate(() =>
+    window.korvalScreens!.open('CAREER_ADVANCEMENT_WEB_VIEW', { careerRequestData: {} }),
+  );
+  const webApp = await app.webPage();
+  await webApp.getByRole('button', { name: 'See how ready you are' }).click();
+  await expect(page.getByText('Role readiness')).toBeVisible();
+  await app.goBack();
+  await expect(page).toHaveTitle(/Calendar/);
+});

@@ -24,6 +24,7 @@ import {
 import { showIfStillFetching } from '../media/pickers/noticeWhilePicking';
 import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
+import { deviceInfo } from '../platform/device';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
 import { AppKeyboardAvoidingView } from '../ui/AppKeyboardAvoidingView';
 import { HasBottomPadding, useEdgesBelowHeader } from '../ui/bottomPadding';
@@ -182,7 +183,9 @@ export function WebAppHost(props: WebAppHostProps) {
     else return false;
     return true;
   };
-  useBackPress(goBack, backKey !== undefined);
+  // In browsers, Back goes through the pages of the frame by itself, and reaches the app only after them.
+  const isForBrowser = deviceInfo.isBrowser && backKey === 'history';
+  useBackPress(goBack, backKey !== undefined && !isForBrowser);
 
   useImperativeHandle(props.ref, () => ({
     post,

@@ -61,10 +61,10 @@ function openTab(browser: string) {
   vi.stubGlobal('navigation', browser.includes('without') ? undefined : api);
   show();
   return {
-    press() {
+    press(event = 'pointerup') {
       isPressed = true;
       for (const entry of entries) entry.isSkipped = false;
-      window.dispatchEvent(new Event('pointerup'));
+      window.dispatchEvent(new Event(event));
     },
     goBack(steps = 1) {
       let target = at - steps;
@@ -109,6 +109,7 @@ async function startApp(browser = 'with the Navigation API') {
   const openByItself = (name: string) => after(() => navigationRef.dispatch(StackActions.push(name)));
   return {
     openByItself,
+    press: (event: string) => after(() => tab.press(event)),
     open(name: string) {
       act(tab.press);
       return openByItself(name);
@@ -154,6 +155,23 @@ it.each(['with the Navigation API', 'without the Navigation API', 'in private wi
     await app.goBack();
     expect(app.shown()).toBe('home');
     await app.openByItself('page');
+    await app.goBack();
+    expect(app.shown()).toBe('home');
+    await app.goBack();
+    expect(app.shown()).toBe(OTHER_SITE);
+  },
+);
+
+it.each([
+  ['a finger or a mouse', 'pointerup'],
+  ['a key', 'keyup'],
+  ['a screen reader', 'click'],
+])(
+  'on the first page, Back closes a box that %s has opened, and leaves the app only then',
+  async (_, event) => {
+    const app = await startApp();
+    await app.press(event);
+    pressBack.mockReturnValueOnce(true);
     await app.goBack();
     expect(app.shown()).toBe('home');
     await app.goBack();

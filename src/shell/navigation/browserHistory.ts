@@ -161,6 +161,8 @@ export function keepHistoryInStep() {
   window.addEventListener('popstate', handleArrival);
   window.addEventListener('pointerup', handlePress, true);
   window.addEventListener('keyup', handlePress, true);
+  // Screen readers and voice control press buttons without pointer or keys.
+  window.addEventListener('click', handlePress, true);
   navigationRef.addListener('state', follow);
   follow();
 }
