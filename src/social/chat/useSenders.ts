@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { logFailure } from '../../models/logFailure';
 import { useOnReconnect } from '../../ui/useOnReconnect';
 import type { ChatUser } from './chatTypes';
@@ -13,11 +13,16 @@ export function useSenders(people: ChatUser[], senders: number[]): ChatUser[] {
   const [formerMembers, setFormerMembers] = useState<ChatUser[]>([]);
   const users = useMemo(() => [...people, ...formerMembers], [people, formerMembers]);
   const missing = useMemo(() => unknownSenders(senders, users), [senders, users]);
+  /** Whose names are on their way, or unknown to the server. */
+  const asked = useRef(new Set<string>());
   const ask = useEffectEvent(async () => {
-    const found = await fetchFormerMembers(missing);
-    // Somebody whom the server doesn't know stays without a name, and isn't asked for again.
-    const nameless = unknownSenders(missing, found).map((userId) => ({ userId }));
-    if (missing.length > 0) setFormerMembers((held) => [...held, ...found, ...nameless]);
+    const strangers = missing.filter((id) => !asked.current.has(id));
+    for (const id of strangers) asked.current.add(id);
+    const found = await fetchFormerMembers(strangers).catch((error) => {
+      for (const id of strangers) asked.current.delete(id);
+      throw error;
+    });
+    if (found.length > 0) setFormerMembers((held) => [...held, ...found]);
   });
   const askForNames = () => void ask().catch((error) => logFailure('useSenders', error));
   useOnReconnect(askForNames);

@@ -1,0 +1,25 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { useSenders } from './useSenders';
+
+const server = fakeServer();
+
+it('asks once for each name while the reply is late, and adds nobody without a name', async () => {
+  signInWith({}, { userId: 1 });
+  const reply = Promise.withResolvers<void>();
+  const seven = { userId: 7, userFullName: 'Seven' };
+  server.answer('getListOfUsers', ({ body }) =>
+    reply.promise.then(() => (body.includes('7') ? [seven] : [])),
+  );
+  const people = [{ userId: 2 }];
+  const { result, rerender } = renderHook((senders: number[]) => useSenders(people, senders), {
+    initialProps: [7],
+  });
+  rerender([7, 2]);
+  rerender([7, 2, 7, 8]);
+  expect(server.sent.map(({ body }) => body)).toEqual([['7'], ['8']]);
+  await act(async () => reply.resolve());
+  await waitFor(() => expect(result.current).toEqual([...people, seven]));
+});
