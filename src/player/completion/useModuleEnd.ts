@@ -31,7 +31,9 @@ export function useModuleEnd({ opening, selected, isListOnShow }: ModuleEndOptio
   // After a reset, the module's old progress must not end it again.
   const isReset = wasReset(opening);
   const isDone = !isReset && areMandatoryActivitiesCompleted(opening);
-  const isComplete = !isReset && module.isComplete === true;
+  // Partners' courses are never reset. But without a connection, they are loaded from a copy without their completion.
+  const wasEndShown = isHostedModule && stored.get()?.points !== undefined;
+  const isComplete = !isReset && (module.isComplete === true || wasEndShown);
   const end = afterProgress(stored.use(), { isDone, isComplete });
   useEffect(
     () => stored.set(afterProgress(stored.get(), { isDone, isComplete })),
@@ -83,7 +85,9 @@ export function useModuleEnd({ opening, selected, isListOnShow }: ModuleEndOptio
     onSigned: () => {
       if (wasReset(opening)) return;
       const points = stored.get()?.points;
-      stored.set(points ? { step: 'nothing', points } : { step: 'signed' });
+      // If a module had no points so far, they may come with the signature.
+      const wereShown = points && (isHostedModule || sumOf(points) > 0);
+      stored.set(wereShown ? { step: 'nothing', points } : { step: 'signed' });
       if (!points) notifyCompleted(opening);
       restart();
     },

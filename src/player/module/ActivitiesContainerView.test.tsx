@@ -811,6 +811,30 @@ it('doesn’t show the points again after another look at the module without a c
   await expectNoPoints();
 });
 
+it('doesn’t show the end of a partner’s course again after it was loaded from its older copy', async () => {
+  signInWith({}, { userId: 3, userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  server.answer('getModuleWithActivitiesForLearner', module({ activities: [activity(1)] }));
+  show({ isHostedModule: true });
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  act(() => open.onBack());
+  fireEvent.click(await screen.findByTestId('module-points-close'));
+  forgetOwnWrites();
+  const reload = (isOnline: boolean) => {
+    session.setOnlineStatus(isOnline);
+    act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
+  };
+  reload(false);
+  await waitFor(() => expect(screen.queryByText('Completed')).toBeNull());
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities, isComplete: true }));
+  reload(true);
+  await screen.findByText('Completed');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(screen.queryByTestId('module-points-close')).toBeNull();
+});
+
 it('shows the points of a module that was completed offline before the app was ended', async () => {
   signInWith({}, { userId: 3, userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
   const activities = [activity(1, { isCompleted: true })];
@@ -929,6 +953,37 @@ it.each([
     moduleEndSteps.signature = null;
   },
 );
+
+it('shows points that come only with the signature, although the first check for it has failed', async () => {
+  let checks = 0;
+  moduleEndSteps.signature = async () => ({
+    isEsignRequired: async () => ++checks > 1 && { message: 'I was there' },
+    EsignatureModal: Signature,
+  });
+  const selectedModule = { moduleId: 19, moduleType: 1 };
+  const serve = (more: object) =>
+    server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 19, ...more }));
+  serve({ activities: [activity(1)] });
+  server.answer('getPointsEarnedForModule', {});
+  show({ selectedModule });
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  serve({ activities: [activity(1, { isCompleted: true, name: 'Loaded again' })], isComplete: true });
+  act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
+  await screen.findByText('Loaded again');
+  act(() => open.onBack());
+  await waitFor(() => expect(server.lines().join()).toContain('getPointsEarnedForModule'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  fireEvent.click(screen.getByTestId('activity-1'));
+  await screen.findByText('playing Loaded again');
+  act(() => open.onBack());
+  await screen.findByText('I was there');
+  server.answer('getPointsEarnedForModule', { completionPoints: 50 });
+  act(() => sign());
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
+  moduleEndSteps.signature = null;
+});
 
 it('shows the points that are on their way while progress keeps reaching the server, and keeps them', async () => {
   const reload = (more: object) =>
