@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { Animated, type FlatListProps, View } from 'react-native';
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
@@ -135,15 +135,14 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
             { backgroundColor: commonHeaderBackgroundColor, opacity: isBannerAvailable ? fillOpacity : 1 },
           ]}
         />
-        <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
-          <HomeScreenHeader
-            routeName={RouteNames.HOME_TAB_TRIGGER}
-            navigation={navigation}
-            route={route}
-            headerBackground={TRANSPARENT}
-            isBannerAvailable={isBannerAvailable}
-          />
-        </SafeAreaInsetsContext.Provider>
+        <HomeScreenHeader
+          routeName={RouteNames.HOME_TAB_TRIGGER}
+          navigation={navigation}
+          route={route}
+          headerBackground={TRANSPARENT}
+          isBannerAvailable={isBannerAvailable}
+          isBelowStatusBar
+        />
       </View>
       <AppKeyboardAvoidingView style={[styles.list, sides]}>
         <WidgetList

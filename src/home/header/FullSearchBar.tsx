@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -19,11 +18,12 @@ import { NotificationBell } from './NotificationBell';
 interface FullSearchBarProps {
   navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
+  /** The height of the status bar, if it covers this header. */
+  top: number;
 }
 
 /** The home header with a wide search bar, for organisations that switch it on. */
-export function FullSearchBar({ navigation, generateAutomationId }: FullSearchBarProps) {
-  const { top } = useSafeAreaInsets();
+export function FullSearchBar({ navigation, generateAutomationId, top }: FullSearchBarProps) {
   const sidePadding = useSidePadding();
   const { inputPlaceholder } = CurrentLanguage.Language.common;
   return (

@@ -35,6 +35,8 @@ interface HomeScreenHeaderProps extends ScreenProps {
   /** Whether the header covers a banner: then it shows no title. */
   isBannerAvailable?: boolean;
   headerBackground?: string;
+  /** Whether the parent leaves room for the status bar. */
+  isBelowStatusBar?: boolean;
   getAutomationIdPrefix?: GenerateAutomationId;
 }
 
@@ -71,14 +73,15 @@ function Title({ routeName, isBannerAvailable }: HomeScreenHeaderProps) {
 const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
   const { routeName, navigation, hideHeaderForHomeTab = false, getAutomationIdPrefix } = props;
   const { headerBackground = commonHeaderBackgroundColor } = props;
-  const { top } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
+  const top = props.isBelowStatusBar ? 0 : insets.top;
   const sidePadding = useSidePadding();
   const isHome = routeName === RouteNames.HOME_TAB_TRIGGER;
   const isLeaderboard = routeName === RouteNames.LEADERBOARD_TAB_TRIGGER;
 
   if (isHome && hideHeaderForHomeTab) return null;
   if (isHome && ApplicationSettingsHelper.canShowFullSearchBar) {
-    return <FullSearchBar navigation={navigation} generateAutomationId={getAutomationIdPrefix} />;
+    return <FullSearchBar navigation={navigation} generateAutomationId={getAutomationIdPrefix} top={top} />;
   }
 
   let end: ReactNode = <View style={styles.counterweight} />;
