@@ -409,7 +409,7 @@ it('keeps trying on a silent line if the player closes while the learner leaves'
   expect(received()).toEqual(['q1:1', 'q1:1']);
 });
 
-it('asks as soon as a silent line has lost the save under way, even if that answer was refused before', async () => {
+it.each([0, 55_000])('asks once a silent line has lost the save that began %i ms ago', async (age) => {
   vi.useFakeTimers();
   const { answering, choose, onConfirm } = open();
   server.answer('quiz-learners/', { isSuccess: false });
@@ -420,9 +420,10 @@ it('asks as soon as a silent line has lost the save under way, even if that answ
     return new Promise((_, reject) => setTimeout(() => reject(new TypeError('Aborted')), 60_000));
   });
   answering.onPressNext(onConfirm);
+  await vi.advanceTimersByTimeAsync(age);
   const ask = vi.fn();
   void answering.close().catch(ask);
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(60_000 - age);
   vi.useRealTimers();
   expect(ask).toHaveBeenCalledOnce();
   expect(received()).toEqual(['q1:1', 'q1:1']);

@@ -29,11 +29,10 @@ type Fate = 'new' | 'sent' | 'refused' | 'taken';
 interface SentChoice {
   question: QuestionRecord;
   fate: Fate;
-  failure?: unknown;
 }
 
 const NOT_TAKEN = refusalOf(undefined, 'The server did not take it');
-/** If a save fails after the learner has waited for this long, the next one would most likely take a minute, too. */
+/** If a save fails after this long, the next one would most likely take a minute, too. */
 const PATIENCE = 10_000;
 
 const isJudged = (failure: unknown) => failure === NOT_TAKEN || isRefusal(failure);
@@ -50,6 +49,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
   const lastSent = new Map<string, SentChoice>();
   /** The save under way. Resolves with its failure, if there is one. */
   let saving: Promise<unknown> | null = null;
+  /** The failure of the last save if it came only after a long silence. */
+  let silence: unknown = null;
   /** How often `send` was called. Only the latest call continues. */
   let calls = 0;
   let submission: Promise<void> | null = null;
@@ -100,6 +101,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
   /** Resolves with the failure, if there is one. */
   const save = async (question: QuestionRecord, timeSpent: number): Promise<unknown> => {
     const { questionId } = question;
+    const start = monotonicTime();
+    silence = null;
     if (fateOf(question) === 'new') lastSent.set(questionId, { question, fate: 'sent' });
     try {
       const saveResponse = await saveAnswer(question, address(), timeSpent);
@@ -114,7 +117,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         questionViewSliceActions.updateAnswerSaveResponse({ saveResponse, currentQuestion, isRevealAnswer }),
       );
     } catch (failure) {
-      lastSent.set(questionId, { question, fate: fateOf(question), failure });
+      lastSent.set(questionId, { question, fate: fateOf(question) });
+      if (!isJudged(failure) && monotonicTime() - start > PATIENCE) silence = failure;
       return failure;
     } finally {
       saving = null;
@@ -327,12 +331,12 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       const start = monotonicTime();
       const isPatient = () => !isAwaited.current || monotonicTime() - start < PATIENCE;
       const choose = () => {
-        const unsaved = [...lastSent.values()].find(
-          ({ fate, failure }) => fate !== 'taken' && failure && !isJudged(failure),
-        );
-        if (unsaved && !isPatient()) throw unsaved.failure;
-        return missingQuestions();
+        const missing = missingQuestions();
+        if (silence && isAwaited.current && missing.length > 0) throw silence;
+        return missing;
       };
+      // The line may have returned since an earlier save.
+      silence = null;
       keepOpenChoice();
       for (const isLastTry of [false, true]) {
         // Nobody may take over from a hand-in: it would leave answers out.
