@@ -25,7 +25,11 @@ export function useSenders(people: ChatUser[], senders: number[]): ChatUser[] {
     if (found.length > 0) setFormerMembers((held) => [...held, ...found]);
   });
   const askForNames = () => void ask().catch((error) => logFailure('useSenders', error));
-  useOnReconnect(askForNames);
+  useOnReconnect(() => {
+    // Requests from before the interruption may never get a reply.
+    asked.current.clear();
+    askForNames();
+  });
   const written = senders.join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each message asks again, but not each mark on one
   useEffect(askForNames, [written, people]);
