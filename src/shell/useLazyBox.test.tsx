@@ -5,6 +5,7 @@ import { provideNotices } from '../core/notices';
 import { LogHelper } from '../core/telemetry/LogHelper';
 import { canBringCode, restart } from '../platform/restart';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
+import { frontScreen } from '../ui/frontScreen';
 import { loadable } from './loadable';
 import { useLazyBox } from './useLazyBox';
 
@@ -40,6 +41,7 @@ const pressNotice = () => act(async () => showSnackbar.mock.lastCall?.[0].action
 
 beforeEach(() => {
   vi.clearAllMocks();
+  frontScreen.set('home');
   vi.spyOn(LogHelper, 'logError').mockResolvedValue();
   provideNotices({ showAlert: vi.fn(), showSnackbar });
   load.mockReset().mockResolvedValue(Scanner).mockRejectedValueOnce(new Error('No connection'));
@@ -57,6 +59,20 @@ it.each([
   expect(showSnackbar).toHaveBeenCalledOnce();
   await press();
   expect(open).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  ['has failed to load', () => Promise.reject(new Error('No connection'))],
+  ['arrives late', () => new Promise<typeof Scanner>((resolve) => setTimeout(resolve, 20, Scanner))],
+])('a box whose code %s doesn’t open over another screen, but still by the next press', async (_, reply) => {
+  load.mockReset().mockResolvedValue(Scanner).mockImplementationOnce(reply);
+  await press();
+  act(() => frontScreen.set('calendar'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 40)));
+  if (showSnackbar.mock.lastCall) await pressNotice();
+  expect(open).not.toHaveBeenCalled();
+  await press();
+  expect(open).toHaveBeenCalledOnce();
 });
 
 it('restarts the app when a second try has failed although the server answers', async () => {

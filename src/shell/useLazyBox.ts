@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import type { Load } from './registry';
 import { useCodeOnDemand } from './useCodeOnDemand';
+import { useForgottenPress } from './useForgottenPress';
 
 /**
  * For a box that is built when it is first opened. Render the box while `isNeeded` is true. Pass `load` if its
@@ -12,6 +13,11 @@ export function useLazyBox(load?: Load) {
   const code = useCodeOnDemand(load, presses);
   const box = useRef<ModalBoxHandle | null>(null);
   const isAwaited = useRef(false);
+
+  useForgottenPress(presses > 0 && load !== undefined && code === undefined, () => {
+    isAwaited.current = false;
+    setPresses(0);
+  });
 
   const ref = useCallback((handle: ModalBoxHandle | null) => {
     box.current = handle;

@@ -14,6 +14,7 @@ import { markPlace } from '../../shell/navigation/markPlace';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useCodeOnDemand } from '../../shell/useCodeOnDemand';
+import { useForgottenPress } from '../../shell/useForgottenPress';
 import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { SkillAssessmentStatus } from '../SkillAssessmentStatus';
 import { SkillEnrollmentTypes } from '../SkillEnrollmentTypes';
@@ -83,6 +84,7 @@ interface SkillAssessmentsOptions {
 export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAssessmentsOptions) {
   const [asked, setAsked] = useState<AskedBox | null>(null);
   const AssessmentBoxes = useCodeOnDemand(loadBoxes, asked);
+  useForgottenPress(asked !== null && !AssessmentBoxes, () => setAsked(null));
   const isStarting = useRef(false);
   useUnsentResults(growthLevels, testResults);
 
