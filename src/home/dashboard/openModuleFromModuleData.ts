@@ -1,6 +1,7 @@
 import type { Navigation } from '../../core/Navigation';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
+import { reportMissingCode } from '../../shell/reportMissingCode';
 
 /** A module as `checkUserEnrollmentForModules` returns it. */
 export interface EnrolledModule {
@@ -18,6 +19,8 @@ export async function openModuleFromModuleData(module: EnrolledModule, navigatio
   }
   // `LearnerModule` knows the partners whose courses run inside the app. It is imported only here, so that
   // the home opens without it.
-  const { LearnerModule } = await import('../../models/module/LearnerModule');
-  navigateModuleItemToModule(new LearnerModule(module), navigation);
+  await import('../../models/module/LearnerModule').then(
+    ({ LearnerModule }) => navigateModuleItemToModule(new LearnerModule(module), navigation),
+    reportMissingCode,
+  );
 }

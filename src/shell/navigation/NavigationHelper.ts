@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
+import { reportMissingCode } from '../reportMissingCode';
 import type { ParamsOf, ParamsOfName } from '../routes';
 import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
 import {
@@ -194,8 +195,9 @@ export function navigateToModule({
     return;
   }
   if (moduleType === LIVE && AppHelper.isSkigaim()) {
-    void import('../links/onLaunchExternalURL').then(({ onLaunchExternalURL }) =>
-      onLaunchExternalURL(moduleId),
+    import('../links/onLaunchExternalURL').then(
+      ({ onLaunchExternalURL }) => onLaunchExternalURL(moduleId),
+      reportMissingCode,
     );
     return;
   }
