@@ -27,6 +27,10 @@ const POINTS_DELAY = 500;
 export const sumOf = (points: Record<string, number>) =>
   Object.values(points).reduce((sum, value) => sum + (Number(value) || 0), 0);
 
+/** A partner's course shows its end even without points. */
+export const wereShown = (points: Record<string, number> | undefined, isHostedModule: boolean) =>
+  points !== undefined && (isHostedModule || sumOf(points) > 0);
+
 export function notifyCompleted({ module, isHostedModule }: OpenModule) {
   // The id of a partner's module may also belong to another module. Only some activities of a live or
   // classroom module are listed here, and they don't complete it.
@@ -84,7 +88,8 @@ async function showPoints({ opening, selected, end, isCurrent, openPoints }: Fin
     return;
   }
   // Until the server counts the module as completed, its points may still come.
-  if (module.isComplete || !canHavePoints) end.set({ step: 'done', points: {} });
+  if (!module.isComplete && canHavePoints) return;
+  end.set({ step: end.get()?.points ? 'nothing' : 'done', points: {} });
 }
 
 /** Shows what there is to sign. If there is nothing, the module counts as completed. */
@@ -98,9 +103,9 @@ async function checkSignature({ opening, end, isCurrent }: FinishedModule) {
   }
   // If a coaching has reset the module in the meantime, reporting it would complete the coaching.
   if (!now || now.step !== before || wasReset(opening)) return;
-  const next = afterSignatureCheck(now);
+  const next = afterSignatureCheck(now, wereShown(now.points, opening.isHostedModule));
   end.set(next);
-  if (next !== now && next.step === 'points') notifyCompleted(opening);
+  if (next !== now && !now.points) notifyCompleted(opening);
 }
 
 /**

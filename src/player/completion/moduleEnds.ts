@@ -14,7 +14,10 @@ type Step =
   | 'points'
   /** The same, right after a signature: it isn't asked for again. */
   | 'signed'
-  /** Everything was shown. The next return asks for a signature again, because the first request may have failed. */
+  /**
+   * Everything was shown. The next return asks for a signature again, because the first request may have failed, and for
+   * points that hadn't come: the server may have been counting them.
+   */
   | 'done'
   | 'nothing';
 
@@ -60,8 +63,8 @@ export function afterProgress(
 }
 
 /** What follows if the server knows of nothing to sign. */
-export function afterSignatureCheck(end: ModuleEnd): ModuleEnd {
+export function afterSignatureCheck(end: ModuleEnd, wereShown: boolean): ModuleEnd {
   // This is also the answer if the request has failed: leave the record on show.
   if (end.step === 'signing' || end.step === 'points') return end;
-  return end.points ? { step: 'nothing', points: end.points } : { step: 'points' };
+  return { step: wereShown ? 'nothing' : 'points', points: end.points };
 }

@@ -7,7 +7,7 @@ import { useInView } from '../../ui/useInView';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule, SelectedModule } from '../module/openingOf';
 import { wasReset } from '../moduleResets';
-import { finishModule, notifyCompleted, sumOf } from './finishModule';
+import { finishModule, notifyCompleted, sumOf, wereShown } from './finishModule';
 import { afterProgress, isOwed, moduleEndAt } from './moduleEnds';
 
 interface ModuleEndOptions {
@@ -86,8 +86,7 @@ export function useModuleEnd({ opening, selected, isListOnShow }: ModuleEndOptio
       if (wasReset(opening)) return;
       const points = stored.get()?.points;
       // If a module had no points so far, they may come with the signature.
-      const wereShown = points && (isHostedModule || sumOf(points) > 0);
-      stored.set(wereShown ? { step: 'nothing', points } : { step: 'signed' });
+      stored.set(wereShown(points, isHostedModule) ? { step: 'nothing', points } : { step: 'signed' });
       if (!points) notifyCompleted(opening);
       restart();
     },

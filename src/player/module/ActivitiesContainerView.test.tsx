@@ -985,6 +985,29 @@ it('shows points that come only with the signature, although the first check for
   moduleEndSteps.signature = null;
 });
 
+it('shows points that come only after the server has counted the module as completed', async () => {
+  moduleEndSteps.signature = null;
+  const serve = (more: object) =>
+    server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 20, ...more }));
+  serve({ activities: [activity(1)] });
+  server.answer('getPointsEarnedForModule', {});
+  show({ selectedModule: { moduleId: 20, moduleType: 1 } });
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  serve({ activities: [activity(1, { isCompleted: true, name: 'Loaded again' })], isComplete: true });
+  act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
+  await screen.findByText('Loaded again');
+  act(() => open.onBack());
+  await waitFor(() => expect(server.lines().join()).toContain('getPointsEarnedForModule'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  server.answer('getPointsEarnedForModule', { completionPoints: 50 });
+  fireEvent.click(screen.getByTestId('activity-1'));
+  await screen.findByText('playing Loaded again');
+  act(() => open.onBack());
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
+});
+
 it('shows the points that are on their way while progress keeps reaching the server, and keeps them', async () => {
   const reload = (more: object) =>
     server.answer(
