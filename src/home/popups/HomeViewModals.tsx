@@ -7,8 +7,8 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
+import { isClassLeft } from '../../live/isClassLeft';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
-import { isSameSession } from '../../live/runningClasses';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { loadable } from '../../shell/loadable';
@@ -75,10 +75,7 @@ function useLiveMarker(queue: PopupQueue) {
     if (PlatformHelper.isiOS()) afterInteractions(() => AppEvents.fire('liveClass:liveModuleStatusIOS'));
   });
   useAppEvent('liveClass:ended', (ended) => {
-    const left = LiveClassHelper.getAllActiveSessions().filter(
-      (session) => !ended.some((one) => isSameSession(one, session)),
-    );
-    if (left.length === 0) queue.remove('LIVE');
+    if (!isClassLeft(ended)) queue.remove('LIVE');
   });
 }
 

@@ -5,8 +5,8 @@ import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useCodeOnDemand } from '../../shell/useCodeOnDemand';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
-import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
-import { isSameSession } from '../runningClasses';
+import { isClassLeft } from '../isClassLeft';
+import { LiveClassHelper } from '../LiveClassHelper';
 
 interface LiveNowWidgetProps {
   navigation: Navigation;
@@ -24,8 +24,7 @@ export function LiveNowWidget({ navigation, generateAutomationId }: LiveNowWidge
   const [isLiveClassRunning, setLiveClassRunning] = useState(false);
   useAppEvent('liveClass:started', () => setAnnouncements((count) => count + 1));
   useAppEvent('liveClass:ended', (ended) => {
-    const isOver = (session: LiveSession) => ended.some((one) => isSameSession(one, session));
-    if (LiveClassHelper.getAllActiveSessions().every(isOver)) setAnnouncements(0);
+    if (!isClassLeft(ended)) setAnnouncements(0);
   });
   // Nobody may be looking when a class begins, so a notice about a failure stays as long as a class is running.
   const LiveModulesListView = useCodeOnDemand(loadList, announcements, 'indefinite');

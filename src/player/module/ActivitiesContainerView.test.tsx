@@ -954,18 +954,13 @@ it.each([
   },
 );
 
-it('shows points that come only with the signature, although the first check for it has failed', async () => {
-  let checks = 0;
-  moduleEndSteps.signature = async () => ({
-    isEsignRequired: async () => ++checks > 1 && { message: 'I was there' },
-    EsignatureModal: Signature,
-  });
-  const selectedModule = { moduleId: 19, moduleType: 1 };
+/** Completes a module that the server counts as completed, but without its points so far. */
+async function completeBeforePoints(moduleId: number) {
   const serve = (more: object) =>
-    server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 19, ...more }));
+    server.answer('getModuleWithActivitiesForLearner', module({ moduleId, ...more }));
   serve({ activities: [activity(1)] });
   server.answer('getPointsEarnedForModule', {});
-  show({ selectedModule });
+  show({ selectedModule: { moduleId, moduleType: 1 } });
   fireEvent.click(await screen.findByTestId('activity-1'));
   await screen.findByText('playing Part 1');
   complete();
@@ -975,6 +970,15 @@ it('shows points that come only with the signature, although the first check for
   act(() => open.onBack());
   await waitFor(() => expect(server.lines().join()).toContain('getPointsEarnedForModule'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+}
+
+it('shows points that come only with the signature, although the first check for it has failed', async () => {
+  let checks = 0;
+  moduleEndSteps.signature = async () => ({
+    isEsignRequired: async () => ++checks > 1 && { message: 'I was there' },
+    EsignatureModal: Signature,
+  });
+  await completeBeforePoints(19);
   fireEvent.click(screen.getByTestId('activity-1'));
   await screen.findByText('playing Loaded again');
   act(() => open.onBack());
@@ -987,20 +991,7 @@ it('shows points that come only with the signature, although the first check for
 
 it('shows points that come only after the server has counted the module as completed', async () => {
   moduleEndSteps.signature = null;
-  const serve = (more: object) =>
-    server.answer('getModuleWithActivitiesForLearner', module({ moduleId: 20, ...more }));
-  serve({ activities: [activity(1)] });
-  server.answer('getPointsEarnedForModule', {});
-  show({ selectedModule: { moduleId: 20, moduleType: 1 } });
-  fireEvent.click(await screen.findByTestId('activity-1'));
-  await screen.findByText('playing Part 1');
-  complete();
-  serve({ activities: [activity(1, { isCompleted: true, name: 'Loaded again' })], isComplete: true });
-  act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
-  await screen.findByText('Loaded again');
-  act(() => open.onBack());
-  await waitFor(() => expect(server.lines().join()).toContain('getPointsEarnedForModule'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await completeBeforePoints(20);
   server.answer('getPointsEarnedForModule', { completionPoints: 50 });
   fireEvent.click(screen.getByTestId('activity-1'));
   await screen.findByText('playing Loaded again');
